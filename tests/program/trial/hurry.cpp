@@ -1,0 +1,65 @@
+#include "tests/program/trial/hurry.h"
+
+namespace zarvo::test {
+namespace {
+
+struct Command {
+    ControlId id;
+    Colour colour;         ///< of its letters or its ground, whichever is easier to see
+    const char* question;  ///< asked by it; null where the button goes at once
+    bool comesUpByItself = false;
+};
+const Command kCommands[] = {
+    {ctl::AutopilotStopButton, colours::kDarkRed, "stop autopilot"},
+    {ctl::MobButton, colours::kDarkRed, "an over board"},
+    //{ctl::MobCornerLabel, colours::kDarkRed, "an over board"},
+    {ctl::AnchorStopButton, colours::kBlack, "end the anchor watch"},
+    {ctl::FormAISalarm::SilenceButton, colours::kMarkerYellow, nullptr, true},
+    {ctl::AlarmSoundOffButton, colours::kBlack, nullptr, true},
+};
+
+constexpr double kLongestWatchCycle = 1.1;  // seconds
+
+const Command& CommandOf(const UrgentButton& button) {
+    return *std::ranges::find(kCommands, button.id, &Command::id);
+}
+
+// Behind a modal window nothing gets the press, but who sees the button presses it all the same.
+bool IsOnTop(Driver& d, const Control& control, QPoint at) {
+    const Control* top = d.P().ui.At(at);
+    return !top || top->IsInside(control);
+}
+
+}  // namespace
+
+std::vector<UrgentButton> UrgentButtons(Driver& d) {
+    constexpr int kReadable = 40;  // pixels
+    std::vector<UrgentButton> found;
+    for (const Command& command : kCommands) {
+        const Control& control = d[command.id];
+        if (!control.Shown()) continue;
+        const QRect place = control.ScreenPlace() & QRect(QPoint(), d.P().ui.Main().Size());
+        const QImage screen = d.P().ui.Grab(place);
+        std::vector<QPoint> seen;
+        for (int y = 0; y < screen.height(); ++y)
+            for (int x = 0; x < screen.width(); ++x)
+                if ((screen.pixel(x, y) & colours::kWhite) == command.colour &&
+                    IsOnTop(d, control, place.topLeft() + QPoint(x, y)))
+                    seen.push_back(place.topLeft() + QPoint(x, y));
+        if (std::ssize(seen) >= kReadable) found.push_back({command.id, seen[seen.size() / 2]});
+    }
+    return found;
+}
+
+bool ComesUpByItself(const UrgentButton& button) { return CommandOf(button).comesUpByItself; }
+
+void ExpectObeyed(Driver& d, const UrgentButton& pressed, const QString& scene) {
+    const Command& command = CommandOf(pressed);
+    const Control& control = d[command.id];
+    if (!command.question) d.Run(kLongestWatchCycle);
+    if (d.Ended() || !control.Shown() || (command.question && d.Question().contains(command.question))) return;
+    ADD_FAILURE() << "A press on " << control.Name().toStdString() << " did nothing. Question: \""
+                  << d.Question().toStdString() << "\". Open: " << scene.toStdString();
+}
+
+}  // namespace zarvo::test

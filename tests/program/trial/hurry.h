@@ -1,0 +1,23 @@
+// What matters at once and stands on the screen: the red STOP and M.O.B., and what silences an alarm. The first press
+// there does what it says, whatever else is open.
+#pragma once
+
+#include "tests/driver/driver.h"
+
+namespace zarvo::test {
+
+/// As somebody finds it who looks at the screen.
+struct UrgentButton {
+    ControlId id;
+    QPoint at;  ///< where it shows, in its colour
+};
+
+std::vector<UrgentButton> UrgentButtons(Driver& d);
+
+/// In its first second, a press on what comes up with an alarm was meant for something else.
+bool ComesUpByItself(const UrgentButton& button);
+
+/// Fails the test when the button, just pressed, has not done what it says. `scene` tells what else was open.
+void ExpectObeyed(Driver& d, const UrgentButton& pressed, const QString& scene);
+
+}  // namespace zarvo::test
