@@ -6,22 +6,24 @@ namespace {
 struct Command {
     ControlId id;
     Colour colour;         ///< of its letters or its ground, whichever is easier to see
-    const char* question;  ///< asked by it; null where the button goes at once
-    bool comesUpByItself = false;
+    const char* question;  ///< asked by it; null where it silences an alarm at once
+    ControlId alarm = {};  ///< tells which
 };
 const Command kCommands[] = {
     {ctl::AutopilotStopButton, colours::kDarkRed, "stop autopilot"},
     {ctl::MobButton, colours::kDarkRed, "an over board"},
-    //{ctl::MobCornerLabel, colours::kDarkRed, "an over board"},
+    // {ctl::MobCornerLabel, colours::kDarkRed, "an over board"},
     {ctl::AnchorStopButton, colours::kBlack, "end the anchor watch"},
-    {ctl::FormAISalarm::SilenceButton, colours::kMarkerYellow, nullptr, true},
-    {ctl::AlarmSoundOffButton, colours::kBlack, nullptr, true},
+    {ctl::FormAISalarm::SilenceButton, colours::kMarkerYellow, nullptr, ctl::FormAISalarm::NearestVessel},
+    {ctl::AlarmSoundOffButton, colours::kBlack, nullptr, ctl::AlarmZoneText},
 };
 
 constexpr double kLongestWatchCycle = 1.1;  // seconds
 
-const Command& CommandOf(const UrgentButton& button) {
-    return *std::ranges::find(kCommands, button.id, &Command::id);
+const Command& CommandOf(const UrgentButton& button) { return *std::ranges::find(kCommands, button.id, &Command::id); }
+
+QString AlarmOf(Driver& d, const Command& command) {
+    return command.question ? QString() : d[command.alarm].Caption().section('\n', 0, 0);
 }
 
 // Behind a modal window nothing gets the press, but who sees the button presses it all the same.
@@ -46,18 +48,19 @@ std::vector<UrgentButton> UrgentButtons(Driver& d) {
                 if ((screen.pixel(x, y) & colours::kWhite) == command.colour &&
                     IsOnTop(d, control, place.topLeft() + QPoint(x, y)))
                     seen.push_back(place.topLeft() + QPoint(x, y));
-        if (std::ssize(seen) >= kReadable) found.push_back({command.id, seen[seen.size() / 2]});
+        if (std::ssize(seen) >= kReadable) found.push_back({command.id, seen[seen.size() / 2], AlarmOf(d, command)});
     }
     return found;
 }
-
-bool ComesUpByItself(const UrgentButton& button) { return CommandOf(button).comesUpByItself; }
 
 void ExpectObeyed(Driver& d, const UrgentButton& pressed, const QString& scene) {
     const Command& command = CommandOf(pressed);
     const Control& control = d[command.id];
     if (!command.question) d.Run(kLongestWatchCycle);
-    if (d.Ended() || !control.Shown() || (command.question && d.Question().contains(command.question))) return;
+    if (d.Ended() || !control.Shown()) return;
+    const bool isObeyed = command.question ? d.Question().contains(command.question)
+                                           : AlarmOf(d, command) != pressed.alarm;  // by now there may be another
+    if (isObeyed) return;
     ADD_FAILURE() << "A press on " << control.Name().toStdString() << " did nothing. Question: \""
                   << d.Question().toStdString() << "\". Open: " << scene.toStdString();
 }

@@ -9,13 +9,11 @@ namespace zarvo::test {
 /// As somebody finds it who looks at the screen.
 struct UrgentButton {
     ControlId id;
-    QPoint at;  ///< where it shows, in its colour
+    QPoint at;      ///< where it shows, in its colour
+    QString alarm;  ///< what it silences, if anything
 };
 
 std::vector<UrgentButton> UrgentButtons(Driver& d);
-
-/// In its first second, a press on what comes up with an alarm was meant for something else.
-bool ComesUpByItself(const UrgentButton& button);
 
 /// Fails the test when the button, just pressed, has not done what it says. `scene` tells what else was open.
 void ExpectObeyed(Driver& d, const UrgentButton& pressed, const QString& scene);

@@ -44,10 +44,9 @@ bool CollisionAlarmSwitchedOff(const Program& p, int mmsi) {
 bool IsChartInUse(Driver& d) {
     const Program& p = d.P();
     return d.QuestionOpen() || p.tracks.replayRunning || p.instruments.bearingToolOn || p.shell.searchAndRescueOn ||
-           std::ranges::any_of(
-               std::array{ctl::MarkEditor, ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel,
-                          ctl::AisPredictionPanel, ctl::FormInputBox::Window},
-               [&d](ControlId panel) { return d[panel].Visible(); });
+           std::ranges::any_of(std::array{ctl::MarkEditor, ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel,
+                                          ctl::AisPredictionPanel, ctl::FormInputBox::Window},
+                               [&d](ControlId panel) { return d[panel].Visible(); });
 }
 
 }  // namespace

@@ -72,10 +72,11 @@ public:
 
     void Act() {
         constexpr std::pair<int, void (Monkey::*)()> kShares[] = {
-            {38, &Monkey::WorkAControl},   {11, &Monkey::ClickTheChart}, {7, &Monkey::DragOnTheChart},
+            {35, &Monkey::WorkAControl},   {11, &Monkey::ClickTheChart}, {7, &Monkey::DragOnTheChart},
             {14, &Monkey::PressAKey},      {6, &Monkey::Wander},         {7, &Monkey::Wait},
             {6, &Monkey::UseTheMenu},      {2, &Monkey::FeedTheGps},     {2, &Monkey::FeedTheAis},
-            {1, &Monkey::ChangeTheWindow}, {5, &Monkey::PressInAHurry},  {1, &Monkey::GoOnDeck}};
+            {1, &Monkey::ChangeTheWindow}, {5, &Monkey::PressInAHurry},  {1, &Monkey::GoOnDeck},
+            {3, &Monkey::WriteAndAccept}};
         if (inspector) inspector->NoteInput();
         int pick = Below(100);
         const auto* chosen = kShares;
@@ -198,13 +199,14 @@ private:
         EXPECT_EQ(LostTexts(typed, ReadTypedTexts(d)), QStringList()) << "typed, and gone after the restart";
     }
 
-    // Whatever is asked on the way out gets a yes, or a name.
+    // What is asked on the way out gets a yes, or a name; what can't be saved is given up in the end.
     void Close() {
-        constexpr int kMostQuestions = 20;
+        constexpr int kMostQuestions = 20, kPatience = 10;
         for (int round = 0; round < kMostQuestions && !d.Ended(); ++round) {
             if (!d.QuestionOpen()) d.Do([this] { d.P().ui.RequestClose(); });
             if (d.QuestionOpen()) {
-                d.Answer(true);
+                const bool mustGoOn = d.Question().contains("close Zarvo") || !d[ctl::QuestionNoButton].Visible();
+                d.Answer(round < kPatience || mustGoOn);
             } else if (d[ctl::FormInputBox::Window].Visible()) {
                 d.Type(AnyText());
                 d.Key(key::kEnter);
@@ -268,16 +270,38 @@ private:
             case ControlKind::Text:
                 Click(control.ScreenPlace().center());
                 d.Type(AnyText());
-                if (Below(3) == 0) d.Key(key::kEnter);
+                if (Below(3) == 0) Press({.code = key::kEnter});
                 return;
             default:
                 return Click(Within(control.ScreenPlace()), Below(8) == 0 ? MouseButton::Right : MouseButton::Left);
         }
     }
 
+    // Into a box of what is open, or else of a new waypoint.
+    void WriteAndAccept() {
+        const auto boxes = [this] {
+            std::vector<Control*> found = Reachable();
+            std::erase_if(found, [](const Control* control) { return control->Kind() != ControlKind::Text; });
+            return found;
+        };
+        std::vector<Control*> open = boxes();
+        if (open.empty()) {
+            d.MouseMove(OnChart());
+            Press({.code = 'Q', .shift = true});
+            open = boxes();
+        }
+        if (open.empty()) return;
+        Click(open[Below(int(open.size()))]->ScreenPlace().center());
+        d.Type(AnyText());
+        for (const Control* control : Reachable())
+            if (control->Kind() == ControlKind::Button && QStringList{"OK", "&OK", "Save"}.contains(control->Caption()))
+                return Click(control->ScreenPlace().center());
+        Press({.code = key::kEnter});
+    }
+
     QString AnyText() {
-        const QStringList texts{"7",    "59",     "-1",   "999999999999", "abc",  "..\\x",  "å",   " ",
-                                "Żółw", "λάσπη", "Остров", "חיפה",         "جزيرة", "ตรัง", "小豆島", "독도"};
+        const QStringList texts{"7",    "59",    "-1",     "999999999999", "abc",   "..\\x", "å",      " ",
+                                "Żółw", "λάσπη", "Остров", "חיפה",         "جزيرة", "ตรัง",   "小豆島", "독도"};
         return texts[Below(int(texts.size()))];
     }
 
@@ -309,7 +333,10 @@ private:
                              'M',
                              '0' + Below(10),
                              key::F(1 + Below(12))};
-        const KeyEvent key{.code = codes[Below(int(std::size(codes)))], .shift = Below(2) == 0, .ctrl = Below(5) == 0};
+        Press({.code = codes[Below(int(std::size(codes)))], .shift = Below(2) == 0, .ctrl = Below(5) == 0});
+    }
+
+    void Press(const KeyEvent& key) {
         judge.Note(key);
         d.Key(key);
     }
@@ -340,8 +367,8 @@ private:
         std::vector<UrgentButton> buttons = UrgentButtons(d);
         if (buttons.empty()) return;
         UrgentButton button = buttons[Below(int(buttons.size()))];
-        if (ComesUpByItself(button)) {
-            d.Run(1.1);
+        if (!button.alarm.isEmpty()) {
+            d.Run(1.1);  // a press in its first second was meant for something else
             buttons = UrgentButtons(d);
             const auto same = std::ranges::find(buttons, button.id, &UrgentButton::id);
             if (same == buttons.end()) return;
