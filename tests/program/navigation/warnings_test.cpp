@@ -205,22 +205,25 @@ TEST_F(Warnings, TypingDoesNotAnswerForAPulledCard) {
     EXPECT_TRUE(Has(d.Question(), "Please reconnect"));
 }
 
-TEST_F(Warnings, AlarmsStandAboveAModalWindowWhichThenIsModalAgain) {
+TEST_F(Warnings, AlarmsAndStopAreInReachBesideTheTimeOffsetWhichThenHasItsFocusAgain) {
     StartWithAis();
     EngageAutopilot();
     d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Chart, 2}); });
     d.Click(offset::Hours);
-    const auto expectModal = [this] {
+    const auto expectTyping = [this] {
         d.Run(1.5);
         EXPECT_FALSE(PopupIsUp() || d.QuestionOpen());
         EXPECT_TRUE(d[offset::Hours].HasFocus());
-        EXPECT_FALSE(Reached(ctl::EscapeFrame));
     };
     VesselSteers(180);
     ASSERT_TRUE(d.RunUntil([&] { return PopupIsUp(); }));
     d.Run(1);
     d.Click(popup::SilenceButton);
-    expectModal();
+    expectTyping();
+    d.Click(ctl::AutopilotStopButton);
+    EXPECT_TRUE(Has(d.Question(), "stop autopilot"));
+    d.Answer(false);
+    d.Click(offset::Hours);
 
     LoseTheFix();
     ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }));
@@ -228,7 +231,7 @@ TEST_F(Warnings, AlarmsStandAboveAModalWindowWhichThenIsModalAgain) {
     EXPECT_TRUE(Reached(ctl::FormYesNo::YesButton));
     d.Run(1);
     d.Key(key::kEnter);
-    expectModal();
+    expectTyping();
     d.Click(offset::CancelButton);
 }
 

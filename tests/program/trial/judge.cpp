@@ -2,6 +2,7 @@
 
 #include <QRegularExpression>
 
+#include "program/navigation/navigation.h"
 #include "program/routes/files/route_store.h"
 
 namespace zarvo::test {
@@ -71,7 +72,7 @@ QString Judge::Scene() {
     if (d_[ctl::FormInputBox::Window].Visible())
         scene << "NAME:" + d_[ctl::FormInputBox::InputPrompt].Caption().simplified();
     if (d_[ctl::ModePanel].Visible()) scene << "MODE:" + d_[ctl::ModeTitle].Caption().simplified();
-    if (d_[ctl::AcceptAnchorButton].Shown()) scene << "ADJUSTING";
+    if (navigation::IsAdjustingAnchor(d_.P())) scene << "ADJUSTING";
     return scene.join(' ');
 }
 

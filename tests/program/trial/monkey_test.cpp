@@ -208,6 +208,7 @@ private:
                 const bool mustGoOn = d.Question().contains("close Zarvo") || !d[ctl::QuestionNoButton].Visible();
                 d.Answer(round < kPatience || mustGoOn);
             } else if (d[ctl::FormInputBox::Window].Visible()) {
+                d[ctl::FormInputBox::InputText].SelectAll();
                 d.Type(AnyText());
                 d.Key(key::kEnter);
             }
