@@ -179,6 +179,19 @@ TEST_F(Warnings, TheKeyForACollisionAlarmAnswersNoQuestion) {
     EXPECT_FALSE(d.QuestionOpen() || d.Ended());
 }
 
+TEST_F(Warnings, ACollisionAlarmEndsWithTheWatchAndNotAfterTheLastQuestion) {
+    StartWithAis();
+    d.P().routes.Replace(routes::Dogleg(), 2);
+    d.P().routes.needsSaving = true;
+    VesselSteers(180);
+    ASSERT_TRUE(d.RunUntil([&] { return PopupIsUp(); }));
+    d.Do([this] { d.P().ui.RequestClose(); });
+    d.Answer(true);
+    d.Run(2);
+    ASSERT_TRUE(d[ctl::FormInputBox::Window].Visible());  // for the route's name
+    EXPECT_FALSE(PopupIsUp());
+}
+
 TEST_F(Warnings, TheMouseReachesACollisionAlarmBesideAQuestion) {
     StartWithAis();
     const auto reachesAlarm = [this] {
@@ -233,6 +246,20 @@ TEST_F(Warnings, AlarmsAndStopAreInReachBesideTheTimeOffsetWhichThenHasItsFocusA
     d.Key(key::kEnter);
     expectTyping();
     d.Click(offset::CancelButton);
+}
+
+TEST_F(Warnings, AYesToStopCountsAtOnceWhateverHasBeenOpenedMeanwhile) {
+    StartWithAis();
+    EngageAutopilot();
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindWaypoints); });
+    d.ClickRow(ctl::SearchResultList, 0);
+    d.Click(ctl::AutopilotStopButton);
+    d.Click(ctl::MarksToGpxButton);
+    d.Answer(true);
+    ASSERT_TRUE(Has(d.Question(), "stop autopilot") && d[ctl::FormInputBox::Window].Visible());
+    d.Click(ctl::FormYesNo::YesButton);
+    EXPECT_FALSE(d.P().routes.autopilotOn || d[ctl::AutopilotStopPanel].Visible());
+    d.Key(key::kEscape);
 }
 
 TEST_F(Warnings, TheCollisionPopUpLeavesStopAndTheSearchFree) {

@@ -7,13 +7,12 @@ struct Command {
     ControlId id;
     Colour colour;         ///< of its letters or its ground, whichever is easier to see
     const char* question;  ///< asked by it; null where it silences an alarm at once
-    ControlId alarm = {};  ///< tells which
+    ControlId panel;       ///< tells which alarm, or comes or goes after a yes
 };
 const Command kCommands[] = {
-    {ctl::AutopilotStopButton, colours::kDarkRed, "stop autopilot"},
-    {ctl::MobButton, colours::kDarkRed, "an over board"},
-    // {ctl::MobCornerLabel, colours::kDarkRed, "an over board"},
-    {ctl::AnchorStopButton, colours::kBlack, "end the anchor watch"},
+    {ctl::AutopilotStopButton, colours::kDarkRed, "stop autopilot", ctl::AutopilotStopPanel},
+    {ctl::MobButton, colours::kDarkRed, "an over board", ctl::MobPanel},
+    {ctl::AnchorStopButton, colours::kBlack, "end the anchor watch", ctl::AnchorWatchPanel},
     {ctl::FormAISalarm::SilenceButton, colours::kMarkerYellow, nullptr, ctl::FormAISalarm::NearestVessel},
     {ctl::AlarmSoundOffButton, colours::kBlack, nullptr, ctl::AlarmZoneText},
 };
@@ -23,7 +22,7 @@ constexpr double kLongestWatchCycle = 1.1;  // seconds
 const Command& CommandOf(const UrgentButton& button) { return *std::ranges::find(kCommands, button.id, &Command::id); }
 
 QString AlarmOf(Driver& d, const Command& command) {
-    return command.question ? QString() : d[command.alarm].Caption().section('\n', 0, 0);
+    return command.question ? QString() : d[command.panel].Caption().section('\n', 0, 0);
 }
 
 // Behind a modal window nothing gets the press, but who sees the button presses it all the same.
@@ -63,6 +62,15 @@ void ExpectObeyed(Driver& d, const UrgentButton& pressed, const QString& scene) 
     if (isObeyed) return;
     ADD_FAILURE() << "A press on " << control.Name().toStdString() << " did nothing. Question: \""
                   << d.Question().toStdString() << "\". Open: " << scene.toStdString();
+}
+
+void ExpectYesCounts(Driver& d, const UrgentButton& pressed, const QString& scene) {
+    const Command& command = CommandOf(pressed);
+    if (!command.question || !d.Question().contains(command.question)) return;
+    const bool before = d[command.panel].Visible();
+    d.Answer(true);
+    EXPECT_NE(d[command.panel].Visible(), before)
+        << "A yes after " << d[command.id].Name().toStdString() << " did nothing. Open: " << scene.toStdString();
 }
 
 }  // namespace zarvo::test

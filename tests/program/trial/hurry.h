@@ -15,7 +15,10 @@ struct UrgentButton {
 
 std::vector<UrgentButton> UrgentButtons(Driver& d);
 
-/// Fails the test when the button, just pressed, has not done what it says. `scene` tells what else was open.
+/// Fails the test when the button, just pressed, has neither done what it says nor asked about it. `scene` tells what
+/// else was open.
 void ExpectObeyed(Driver& d, const UrgentButton& pressed, const QString& scene);
+/// Says yes to what it has asked. Fails the test when that does nothing.
+void ExpectYesCounts(Driver& d, const UrgentButton& pressed, const QString& scene);
 
 }  // namespace zarvo::test

@@ -1,5 +1,6 @@
 // Presses, types, drags and feeds at random, with questions left open and alarms coming between.
-// The seed chooses the trip (`Trip`); on the odd ones the watch is inspected each second.
+// The seed chooses the trip (`Trip`); on the odd ones the watch is inspected each second, and somebody who has left the
+// helm finds the boat again. What is urgent obeys the first press, and what was typed is there after the restart.
 // ZARVO_MONKEY="first seed,seeds,actions" makes a longer run; it is meant for the sanitizer build.
 #include <QSet>
 #include <random>
@@ -381,6 +382,9 @@ private:
         d.MouseDown(button.at);
         d.MouseUp(button.at);
         ExpectObeyed(d, button, scene);
+        if (Below(4) != 0) return;
+        judge.Note("Yes");
+        ExpectYesCounts(d, button, scene);
     }
 
     // For longer than the minute after which nobody counts as being there.
