@@ -248,18 +248,27 @@ TEST_F(Warnings, AlarmsAndStopAreInReachBesideTheTimeOffsetWhichThenHasItsFocusA
     d.Click(offset::CancelButton);
 }
 
-TEST_F(Warnings, AYesToStopCountsAtOnceWhateverHasBeenOpenedMeanwhile) {
+TEST_F(Warnings, AYesToStopOrToASearchCountsAtOnceWhateverHasBeenOpenedMeanwhile) {
     StartWithAis();
     EngageAutopilot();
+    const auto sayYesBesideANameBox = [this](const char* question) {
+        d.Click(ctl::MarksToGpxButton);
+        d.Answer(true);
+        ASSERT_TRUE(Has(d.Question(), question) && d[ctl::FormInputBox::Window].Visible());
+        d.Click(ctl::FormYesNo::YesButton);
+    };
     d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindWaypoints); });
     d.ClickRow(ctl::SearchResultList, 0);
     d.Click(ctl::AutopilotStopButton);
-    d.Click(ctl::MarksToGpxButton);
-    d.Answer(true);
-    ASSERT_TRUE(Has(d.Question(), "stop autopilot") && d[ctl::FormInputBox::Window].Visible());
-    d.Click(ctl::FormYesNo::YesButton);
+    sayYesBesideANameBox("stop autopilot");
     EXPECT_FALSE(d.P().routes.autopilotOn || d[ctl::AutopilotStopPanel].Visible());
-    d.Key(key::kEscape);
+    d.Click(ctl::FormInputBox::CancelButton);
+
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+    sayYesBesideANameBox("Man over board?");
+    EXPECT_TRUE(d[ctl::MobPanel].Visible());
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+    EXPECT_TRUE(Has(d.Question(), "Stop"));
 }
 
 TEST_F(Warnings, TheCollisionPopUpLeavesStopAndTheSearchFree) {

@@ -65,7 +65,8 @@ void Inspector::Look() {
     const QPoint drawn(p.chart.boatScreenX, p.chart.boatScreenY);
     const QPoint off = drawn - chart::PositionToPixel(p, p.navigation.Boat());
     const bool showsOtherTimes = p.tracks.replayRunning || d_[ctl::AisPredictionPanel].Visible();
-    const bool heldForWork = p.chart.viewHeld && (d_.QuestionOpen() || d_[ctl::MarkEditor].Visible());
+    const bool heldForWork = p.pointer.Held() != MouseButton::None ||
+                             (p.chart.viewHeld && (d_.QuestionOpen() || d_[ctl::MarkEditor].Visible()));
     Judge(picture, atSea && !showsOtherTimes && !heldForWork, !p.chart.viewHeld && off.manhattanLength() <= kSamePixel);
 
     const bool inPicture = chart::IsInPicture(p, chart::PositionToPixel(p, sea_.Boat()));
