@@ -59,6 +59,7 @@ void SaveSettingsOrTell(Program& p) {
 void StopNavigation(Program& p) {
     p.displayTimer.SetGate(false);
     navigation::EndWatch(p);
+    p.ui[ctl::FormAISalarm::Window].Unload();  // only the watch answers its buttons
 }
 
 }  // namespace

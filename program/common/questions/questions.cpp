@@ -152,7 +152,10 @@ bool AskYesNo(Program& p, const Question& question) {
     }
     OpenQuestion open{.question = question, .place = question.place.value_or(PanelPlace(p))};
     if (!p.waiter.For(kMomentSeconds)) return open.IfCutShort();
-    if (IsUnattended(p)) return true;
+    if (IsUnattended(p)) {
+        if (question.onYes) question.onYes();
+        return true;
+    }
 
     if (p.ui[ctl::FileListPanel].Visible() && !p.ui[ctl::MultiFileNameList].Visible()) p.upstairs.ShowDataBoxes(p);
     if (!question.place && !FollowsQuestion(p)) open.place = PlaceNearPointer(p, kWindowFromPointer);
@@ -200,6 +203,7 @@ void Answer(Program& p, bool yes) {
     questions.closedAt = p.clock.Now();
     TakeAway(p);
     p.common.AllowChartClicks();
+    if (yes && shown->question.onYes) shown->question.onYes();
 }
 
 bool FollowsQuestion(Program& p) { return p.clock.SecondsSince(p.Local<Questions>().closedAt) <= 1; }

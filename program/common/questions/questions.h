@@ -39,6 +39,8 @@ struct Question {
     AutomaticYes automatic = AutomaticYes::No;
     Asked asked = Asked::ByUser;
     Settled settled = {};
+    // What a yes does at once. Whoever has asked goes on only when all that was opened meanwhile has been closed.
+    std::function<void()> onYes = {};
     std::optional<QPoint> place = {};  // of its corner; else at the pointer
     bool focusOnYes = true;
     bool once = false;  // for a button in reach beside it: pressed again, it doesn't lay the same question on top

@@ -1,8 +1,6 @@
 // Man overboard: the start of a search puts the active route aside and steers to the place of the
 // fall, which it keeps as a route file; its end writes that file again and puts the old route back.
 // Nothing between the answer and the running search waits for the user or the disk.
-#include <QScopedValueRollback>
-
 #include "platform/core/beside.h"
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
@@ -33,7 +31,6 @@ void CheckSaves(Program& p);
 struct MobSearch {
     explicit MobSearch(Program& p) : savesTimer(p.waiter, kSavesCheckedEvery, [&p] { CheckSaves(p); }) {}
 
-    bool busy = false;         // a start or an end is under way
     QString routeName;         // of the file that holds the place
     QString keptRouteSavedAs;  // the file that is being written, if it needed one
     files::LateSaves saves;    // of the place and the kept route, as the search began
@@ -41,11 +38,16 @@ struct MobSearch {
     navigation::RunModeBeforeSearch runMode;
 };
 
-bool AskAboveBar(Program& p, const TextPair& title) {
+// A yes counts at once, and the button asks again when another question covers this one.
+void AskAboveBar(Program& p, const TextPair& title, std::function<void()> onYes) {
     constexpr int kGap = 40;
     const int left = p.ui[ctl::MobPanel].Right();  // this question and the notices after it leave its figures free
     const int top = p.ui[ctl::FunctionKeyBar].Top() - p.ui[ctl::QuestionPanel].Height() - kGap;
-    return common::AskYesNo(p, {.title = title, .place = QPoint(left, top)});
+    common::AskYesNo(p, {.title = title,
+                         .settled = [&p, searching = p.marks.mobActive] { return p.marks.mobActive != searching; },
+                         .onYes = std::move(onYes),
+                         .place = QPoint(left, top),
+                         .once = true});
 }
 
 // Left on, route mode would edit the search's route and save it under the name of the kept one.
@@ -157,11 +159,6 @@ bool CloseSearch(Program& p, MobSearch& search) {
 
 void StartSearch(Program& p, MobSearch& search) {
     const bool practice = p.navigation.simulating;
-    if (!AskAboveBar(p, practice ? TextPair{"Vil du teste\nMann over bord funksjonen?",
-                                            "Do you want to test\nZarvo's Man over board function?"}
-                                 : TextPair{"Mann over bord?", "Man over board?"})) {
-        return;
-    }
     p.marks.mobTrack = TrackUntilNow(p);
     const bool autopilotWasOn = DisengageAutopilot(p);
     PutRouteAside(p);
@@ -186,8 +183,6 @@ void StartSearch(Program& p, MobSearch& search) {
 }
 
 void EndSearch(Program& p, MobSearch& search) {
-    common::ArrangeTopPanels(p);
-    if (!AskAboveBar(p, {"Stoppe\n'Mann over bord'\nsøket?", "Stop\n'Man over board'\nsearch?"})) return;
     const bool written = CloseSearch(p, search);
     settings::ApplyLanguageTexts(p);
     navigation::RestoreRunMode(p, search.runMode);
@@ -199,15 +194,20 @@ void EndSearch(Program& p, MobSearch& search) {
 
 void ManOverboard(Program& p) {
     MobSearch& search = p.Local<MobSearch>();
-    if (search.busy) return;
-    const QScopedValueRollback busy(search.busy, true);
     p.ui[ctl::FunctionKeyBar].Hide();
     panels::SetPredictionPanelWide(p, false);
     common::WaitSeconds(p, common::kMomentSeconds);
-    if (p.marks.mobActive)
-        EndSearch(p, search);
-    else
-        StartSearch(p, search);
+    common::ArrangeTopPanels(p);
+    if (p.marks.mobActive) {
+        AskAboveBar(p, {"Stoppe\n'Mann over bord'\nsøket?", "Stop\n'Man over board'\nsearch?"},
+                    [&p, &search] { EndSearch(p, search); });
+    } else {
+        AskAboveBar(p,
+                    p.navigation.simulating ? TextPair{"Vil du teste\nMann over bord funksjonen?",
+                                                       "Do you want to test\nZarvo's Man over board function?"}
+                                            : TextPair{"Mann over bord?", "Man over board?"},
+                    [&p, &search] { StartSearch(p, search); });
+    }
 }
 
 void AbandonSearch(Program& p) {

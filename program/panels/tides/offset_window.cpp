@@ -64,7 +64,8 @@ void ShowLocalTimeOffset(Program& p) {
     window
         .Move(std::max(p.ui[ctl::DataBoxColumn].Left() - window.Width(), 0),
               std::min(kTop, p.common.screenHeight - window.Height()))
-        .ShowModal();
+        .Show()
+        .Raise();
     p.ui[form::Sign].SetFocus();
     p.waiter.Until([&p] { return !p.panels.timeOffsetOpen; });
 }

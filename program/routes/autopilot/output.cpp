@@ -142,15 +142,16 @@ void AskToStopAutopilot(Program& p) {
     const TextPair text = p.navigation.simulating
                               ? TextPair{"Stopp autopilot simuleringen.", "Stop autopilot simulation."}
                               : SteerByHandText();
-    if (!common::AskYesNo(p, {.title = {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",
-                                        "Do you want Zarvo to stop autopilot communication?"},
-                              .text = text,
-                              .settled = HasLetGo(p),
-                              .once = true})) {
-        return;
-    }
-    StopAutopilotOutput(p);
-    chart::RedrawInFull(p);
+    common::AskYesNo(p, {.title = {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",
+                                   "Do you want Zarvo to stop autopilot communication?"},
+                         .text = text,
+                         .settled = HasLetGo(p),
+                         .onYes =
+                             [&p] {
+                                 StopAutopilotOutput(p);
+                                 chart::RedrawInFull(p);
+                             },
+                         .once = true});
 }
 
 void ConnectAutopilotStop(Program& p) {

@@ -179,6 +179,19 @@ TEST_F(Warnings, TheKeyForACollisionAlarmAnswersNoQuestion) {
     EXPECT_FALSE(d.QuestionOpen() || d.Ended());
 }
 
+TEST_F(Warnings, ACollisionAlarmEndsWithTheWatchAndNotAfterTheLastQuestion) {
+    StartWithAis();
+    d.P().routes.Replace(routes::Dogleg(), 2);
+    d.P().routes.needsSaving = true;
+    VesselSteers(180);
+    ASSERT_TRUE(d.RunUntil([&] { return PopupIsUp(); }));
+    d.Do([this] { d.P().ui.RequestClose(); });
+    d.Answer(true);
+    d.Run(2);
+    ASSERT_TRUE(d[ctl::FormInputBox::Window].Visible());  // for the route's name
+    EXPECT_FALSE(PopupIsUp());
+}
+
 TEST_F(Warnings, TheMouseReachesACollisionAlarmBesideAQuestion) {
     StartWithAis();
     const auto reachesAlarm = [this] {
@@ -205,22 +218,25 @@ TEST_F(Warnings, TypingDoesNotAnswerForAPulledCard) {
     EXPECT_TRUE(Has(d.Question(), "Please reconnect"));
 }
 
-TEST_F(Warnings, AlarmsStandAboveAModalWindowWhichThenIsModalAgain) {
+TEST_F(Warnings, AlarmsAndStopAreInReachBesideTheTimeOffsetWhichThenHasItsFocusAgain) {
     StartWithAis();
     EngageAutopilot();
     d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Chart, 2}); });
     d.Click(offset::Hours);
-    const auto expectModal = [this] {
+    const auto expectTyping = [this] {
         d.Run(1.5);
         EXPECT_FALSE(PopupIsUp() || d.QuestionOpen());
         EXPECT_TRUE(d[offset::Hours].HasFocus());
-        EXPECT_FALSE(Reached(ctl::EscapeFrame));
     };
     VesselSteers(180);
     ASSERT_TRUE(d.RunUntil([&] { return PopupIsUp(); }));
     d.Run(1);
     d.Click(popup::SilenceButton);
-    expectModal();
+    expectTyping();
+    d.Click(ctl::AutopilotStopButton);
+    EXPECT_TRUE(Has(d.Question(), "stop autopilot"));
+    d.Answer(false);
+    d.Click(offset::Hours);
 
     LoseTheFix();
     ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }));
@@ -228,8 +244,31 @@ TEST_F(Warnings, AlarmsStandAboveAModalWindowWhichThenIsModalAgain) {
     EXPECT_TRUE(Reached(ctl::FormYesNo::YesButton));
     d.Run(1);
     d.Key(key::kEnter);
-    expectModal();
+    expectTyping();
     d.Click(offset::CancelButton);
+}
+
+TEST_F(Warnings, AYesToStopOrToASearchCountsAtOnceWhateverHasBeenOpenedMeanwhile) {
+    StartWithAis();
+    EngageAutopilot();
+    const auto sayYesBesideANameBox = [this](const char* question) {
+        d.Click(ctl::MarksToGpxButton);
+        d.Answer(true);
+        ASSERT_TRUE(Has(d.Question(), question) && d[ctl::FormInputBox::Window].Visible());
+        d.Click(ctl::FormYesNo::YesButton);
+    };
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindWaypoints); });
+    d.ClickRow(ctl::SearchResultList, 0);
+    d.Click(ctl::AutopilotStopButton);
+    sayYesBesideANameBox("stop autopilot");
+    EXPECT_FALSE(d.P().routes.autopilotOn || d[ctl::AutopilotStopPanel].Visible());
+    d.Click(ctl::FormInputBox::CancelButton);
+
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+    sayYesBesideANameBox("Man over board?");
+    EXPECT_TRUE(d[ctl::MobPanel].Visible());
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+    EXPECT_TRUE(Has(d.Question(), "Stop"));
 }
 
 TEST_F(Warnings, TheCollisionPopUpLeavesStopAndTheSearchFree) {

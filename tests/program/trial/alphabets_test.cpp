@@ -12,6 +12,7 @@
 #include "program/tracks/tracks.h"
 #include "tests/driver/driver.h"
 #include "tests/program/tracks/fixtures.h"
+#include "tests/program/trial/typed_texts.h"
 
 namespace zarvo::test {
 namespace {
@@ -110,23 +111,11 @@ protected:
         EXPECT_TRUE(files::Remove("WpMarks\\" + name + ".mxx") && files::Remove("Routes\\" + name + ".rou"));
     }
 
-    /// The place of each name and note in what the program has.
+    /// In what the program has the name or the note.
     QStringList Found() {
         QStringList found;
-        const auto note_ = [&](const char* where, const QString& text) {
-            if (text == name || text == note || text == name.toUpper()) found << where;
-        };
-        for (const marks::MarkRecord& mark : P().marks.Marks())
-            note_("mark", mark.Name), note_("comment", mark.Comments[0]);
-        for (const QString& type : P().marks.markTypeNames) note_("type", type);
-        for (const auto& search : P().marks.savedSearches)
-            note_("search", search.Name), note_("search's word", search.Keywords[0]);
-        for (const QString& word : d[ctl::Keyword1].Texts()) note_("keyword", word);
-        for (const QString& set : P().instruments.dataBoxSetNames[1]) note_("data boxes", set);
-        for (const routes::RoutePointRecord& point : P().routes.Points()) note_("route point", point.Name);
-        note_("active route", P().routes.routeName);
-        for (const QString& stem : log.LogStems())
-            for (const tracks::LogbookRecord& entry : log.ReadLogbook(stem)) note_("logbook", entry.Remark);
+        for (const auto& [kind, texts] : ReadTypedTexts(d))
+            if (texts.contains(name) || texts.contains(note) || texts.contains(name.toUpper())) found << kind;
         return found;
     }
 
@@ -142,8 +131,8 @@ TEST_P(Alphabets, ComeBackAfterAPowerCutARestartAndAnExport) {
     LogNote();
     Hold(ctl::DataBoxSetName);
     Enter(name);
-    const QStringList all{"mark",    "comment",    "type",        "search",       "search's word",
-                          "keyword", "data boxes", "route point", "active route", "logbook"};
+    const QStringList all{"active route", "comment",     "data boxes", "keyword",       "logbook",
+                          "mark",         "route point", "search",     "search's word", "type"};
     EXPECT_EQ(Found(), all);
     d.Run(61);
     d.Reboot();

@@ -5,6 +5,7 @@
 #include "program/model/ais/state.h"
 #include "program/model/chart/position_text.h"
 #include "program/model/common/arithmetic.h"
+#include "program/model/instruments/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/lifecycle.h"
 #include "program/model/shell/state.h"
@@ -17,6 +18,7 @@ namespace {
 constexpr int kLongestDelay = 3;  // seconds
 constexpr double kMetre = 1.0 / 1852;
 constexpr int kSamePixel = 2;
+constexpr int kIdleSeconds = 60, kLongestCommand = 10;
 constexpr double kSamePlace = kMetre;  // the boat makes three times this in a second
 
 bool OnWatch(Program& p) {
@@ -38,6 +40,15 @@ bool CollisionAlarmSwitchedOff(const Program& p, int mmsi) {
            p.shell.searchAndRescueOn || silenced || limitsTooSmall;
 }
 
+// What the user has open over the chart and goes on with later.
+bool IsChartInUse(Driver& d) {
+    const Program& p = d.P();
+    return d.QuestionOpen() || p.tracks.replayRunning || p.instruments.bearingToolOn || p.shell.searchAndRescueOn ||
+           std::ranges::any_of(std::array{ctl::MarkEditor, ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel,
+                                          ctl::AisPredictionPanel, ctl::FormInputBox::Window},
+                               [&d](ControlId panel) { return d[panel].Visible(); });
+}
+
 }  // namespace
 
 void Inspector::Look() {
@@ -54,8 +65,14 @@ void Inspector::Look() {
     const QPoint drawn(p.chart.boatScreenX, p.chart.boatScreenY);
     const QPoint off = drawn - chart::PositionToPixel(p, p.navigation.Boat());
     const bool showsOtherTimes = p.tracks.replayRunning || d_[ctl::AisPredictionPanel].Visible();
-    const bool heldForWork = p.chart.viewHeld && (d_.QuestionOpen() || d_[ctl::MarkEditor].Visible());
+    const bool heldForWork = p.pointer.Held() != MouseButton::None ||
+                             (p.chart.viewHeld && (d_.QuestionOpen() || d_[ctl::MarkEditor].Visible()));
     Judge(picture, atSea && !showsOtherTimes && !heldForWork, !p.chart.viewHeld && off.manhattanLength() <= kSamePixel);
+
+    const bool inPicture = chart::IsInPicture(p, chart::PositionToPixel(p, sea_.Boat()));
+    const bool away = ShowsAnotherPlace(inPicture);
+    const bool comesBack = atSea && ++idleSeconds_ > kIdleSeconds && !away && !IsChartInUse(d_);
+    Judge(lookout, comesBack, inPicture && ShowsBoat());
 
     const std::optional<int> vessel = sea_.Coming();
     const bool popUp = d_[ctl::FormAISalarm::Window].Visible(), strong = p.ais.alarmIsStrong;
@@ -65,6 +82,32 @@ void Inspector::Look() {
     // The strong collision alarm has the anchor's sound, and must not pass for it.
     Judge(anchor, AnchorHasDragged(readsGps && p.navigation.anchorWatchOn),
           sounds.count(SoundName::Alarm) > int(popUp && strong));
+}
+
+// In her colour, where the GPS says. Under a panel her symbol can't be looked for.
+bool Inspector::ShowsBoat() {
+    constexpr int kInnerPart = 8;
+    Program& p = d_.P();
+    const Control& chart = d_[ctl::ChartPicture];
+    const QPoint at = chart.ScreenPlace().topLeft() + chart::PositionToPixel(p, sea_.Boat());
+    if (p.ui.At(at) != &chart) return true;
+    const QImage symbol = p.ui.Grab(QRect(at, QSize()).marginsAdded(QMargins() + kInnerPart));
+    for (int y = 0; y < symbol.height(); ++y)
+        for (int x = 0; x < symbol.width(); ++x)
+            if ((symbol.pixel(x, y) & colours::kWhite) == (p.chart.boatColour & colours::kWhite)) return true;
+    return false;
+}
+
+// Since the hand last worked; what moves the chart by itself is no excuse.
+bool Inspector::ShowsAnotherPlace(bool inPicture) {
+    Program& p = d_.P();
+    const std::pair view(chart::PixelToPosition(p, chart::ChartCentre(p)), p.chart.chartRange);
+    const bool moved = std::exchange(view_, view) != view;
+    if (inPicture)
+        movedAway_ = false;
+    else if (moved && idleSeconds_ < kLongestCommand)
+        movedAway_ = true;
+    return movedAway_;
 }
 
 bool Inspector::AnchorHasDragged(bool watched) {
@@ -90,7 +133,7 @@ void Inspector::Judge(Duty& duty, bool due, bool done) {
 
 std::string Inspector::Report() const {
     std::string report = "of " + std::to_string(seconds_) + " seconds, checked:";
-    for (const Duty* duty : {&position, &picture, &collision, &anchor})
+    for (const Duty* duty : {&position, &picture, &collision, &anchor, &lookout})
         report += std::string(" ") + duty->name + ' ' + std::to_string(duty->seconds) + ',';
     report.pop_back();
     return report;

@@ -2,6 +2,7 @@
 
 #include <QRegularExpression>
 
+#include "program/navigation/navigation.h"
 #include "program/routes/files/route_store.h"
 
 namespace zarvo::test {
@@ -29,8 +30,8 @@ constexpr Law kLaws[] = {
     {"search", "Stop 'Man over board' search.*Yes", kNothing},
     {"Routes", "will be lost forever.*Yes|NAME:", "NAME:|Replace the route.*Yes"},
     {"WpMarks", kMarkIsEdited, kMarkIsEdited},
-    {"Tracks", "will be lost forever.*Yes|Save this track.*No", kNothing},
-    {"LogBook", "will be lost forever.*Yes|Save this track.*No", "Log|Remark|the window"},
+    {"Tracks", "will be lost forever.*Yes|Save this track.*No|^restart$", kNothing},  // a track of one point goes
+    {"LogBook", "will be lost forever.*Yes|Save this track.*No|^restart$", "Log|Remark|the window"},
     {"Pictures", "will be lost forever.*Yes", kNothing},
     {"GpxRoutes", "FileListOkButton|want to import.*Yes", "[Rr]eplace.*Yes"},
     {"GpxWaypoints", "FileListOkButton|want to import.*Yes", "[Rr]eplace.*Yes"},
@@ -63,14 +64,16 @@ void Judge::Note(const KeyEvent& key) {
     Note(names.join(' '));
 }
 
-void Judge::Note(const QString& what) {
+void Judge::Note(const QString& what) { deeds_ << Scene() + " | " + what; }
+
+QString Judge::Scene() {
     QStringList scene;
     if (d_.QuestionOpen()) scene << d_.Question().simplified();
     if (d_[ctl::FormInputBox::Window].Visible())
         scene << "NAME:" + d_[ctl::FormInputBox::InputPrompt].Caption().simplified();
     if (d_[ctl::ModePanel].Visible()) scene << "MODE:" + d_[ctl::ModeTitle].Caption().simplified();
-    if (d_[ctl::AcceptAnchorButton].Shown()) scene << "ADJUSTING";
-    deeds_ << scene.join(' ') + " | " + what;
+    if (navigation::IsAdjustingAnchor(d_.P())) scene << "ADJUSTING";
+    return scene.join(' ');
 }
 
 Judge::Things Judge::Read() {
@@ -95,6 +98,20 @@ void Judge::Expect(const QString& thing, bool ended, const QString& detail) {
                   << deeds.toStdString() << "\". Question: \"" << d_.Question().toStdString() << '"';
 }
 
+void Judge::CompareFiles(const Files& now) {
+    for (const auto& [name, bytes] : before_.files) {
+        const auto kept = now.find(name);
+        if (!IsOwnRecord(name) && (kept == now.end() || kept->second != bytes))
+            Expect(name.section('/', 0, 0), kept == now.end(), name);
+    }
+}
+
+void Judge::LookAfterRestart() {
+    deeds_ << "restart";
+    CompareFiles(WhatTheUserMade(d_.base.Path()));
+    Begin();
+}
+
 void Judge::Look() {
     Things now = Read();
     for (std::size_t i = 0; i < now.guards.size(); ++i) {
@@ -106,11 +123,7 @@ void Judge::Look() {
         else if (was.on && was != is)
             Expect(was.name, !is.on, was.how + " -> " + is.how);
     }
-    for (const auto& [name, bytes] : before_.files) {
-        const auto kept = now.files.find(name);
-        if (!IsOwnRecord(name) && (kept == now.files.end() || kept->second != bytes))
-            Expect(name.section('/', 0, 0), kept == now.files.end(), name);
-    }
+    CompareFiles(now.files);
     if (const routes::ActiveRoute& route = before_.route; route.IsUnsaved() && route.pointCount > 1 && IsLost(route))
         Expect("unsaved route", true, QString::number(route.pointCount) + " points");
     before_ = std::move(now);

@@ -21,8 +21,12 @@ public:
     void Note(const KeyEvent& key);
     void Note(const Control& changed);
     void Note(const QString& what);
+    /// What is asked, named or adjusted at present.
+    QString Scene();
     /// After the action. Fails the test when it has done more than it said.
     void Look();
+    /// Only at what the user has made, and begins anew.
+    void LookAfterRestart();
 
     /// For how many actions each guard stood.
     std::string Report() const;
@@ -36,6 +40,7 @@ private:
     };
 
     Things Read();
+    void CompareFiles(const Files& now);
 
     void Expect(const QString& thing, bool ended, const QString& detail);
     bool IsOwnRecord(const QString& file) const;

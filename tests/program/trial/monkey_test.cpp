@@ -1,5 +1,6 @@
 // Presses, types, drags and feeds at random, with questions left open and alarms coming between.
-// The seed chooses the trip (`Trip`); on the odd ones the watch is inspected each second.
+// The seed chooses the trip (`Trip`); on the odd ones the watch is inspected each second, and somebody who has left the
+// helm finds the boat again. What is urgent obeys the first press, and what was typed is there after the restart.
 // ZARVO_MONKEY="first seed,seeds,actions" makes a longer run; it is meant for the sanitizer build.
 #include <QSet>
 #include <random>
@@ -17,8 +18,10 @@
 #include "tests/program/routes/fixtures.h"
 #include "tests/program/tracks/fixtures.h"
 #include "tests/program/trial/fingerprint.h"
+#include "tests/program/trial/hurry.h"
 #include "tests/program/trial/inspector.h"
 #include "tests/program/trial/judge.h"
+#include "tests/program/trial/typed_texts.h"
 
 namespace zarvo::test {
 namespace {
@@ -29,6 +32,8 @@ enum class Waters {
     Steady,  // the sea goes on, and the watch is inspected
 };
 
+enum class Ending { PowerCut, PowerCutAfterAMinute, Closed };
+
 struct Trip {
     explicit Trip(unsigned seed)
         : waters(seed % 2 == 1   ? Waters::Steady
@@ -37,12 +42,16 @@ struct Trip {
           pointerMoves(seed % 3 == 0 ? PointerMoves::Granted : PointerMoves::Refused),
           sampleCard(seed % 8 != 4),
           sarMode(seed % 7 == 0),
-          endsInPowerCut(seed % 5 < 2),
+          ending(seed % 5 == 0   ? Ending::PowerCut
+                 : seed % 5 == 1 ? Ending::PowerCutAfterAMinute
+                                 : Ending::Closed),
           underAutopilot(seed % 4 == 1) {}
 
     Waters waters;
     PointerMoves pointerMoves;
-    bool sampleCard, sarMode, endsInPowerCut, underAutopilot;
+    bool sampleCard, sarMode;
+    Ending ending;
+    bool underAutopilot;
 };
 
 class Monkey {
@@ -64,10 +73,12 @@ public:
 
     void Act() {
         constexpr std::pair<int, void (Monkey::*)()> kShares[] = {
-            {41, &Monkey::WorkAControl},  {12, &Monkey::ClickTheChart}, {8, &Monkey::DragOnTheChart},
-            {14, &Monkey::PressAKey},     {6, &Monkey::Wander},         {8, &Monkey::Wait},
-            {6, &Monkey::UseTheMenu},     {2, &Monkey::FeedTheGps},     {2, &Monkey::FeedTheAis},
-            {1, &Monkey::ChangeTheWindow}};
+            {35, &Monkey::WorkAControl},   {11, &Monkey::ClickTheChart}, {7, &Monkey::DragOnTheChart},
+            {14, &Monkey::PressAKey},      {6, &Monkey::Wander},         {7, &Monkey::Wait},
+            {6, &Monkey::UseTheMenu},      {2, &Monkey::FeedTheGps},     {2, &Monkey::FeedTheAis},
+            {1, &Monkey::ChangeTheWindow}, {5, &Monkey::PressInAHurry},  {1, &Monkey::GoOnDeck},
+            {3, &Monkey::WriteAndAccept}};
+        if (inspector) inspector->NoteInput();
         int pick = Below(100);
         const auto* chosen = kShares;
         while (pick >= chosen->first) pick -= chosen++->first;
@@ -75,6 +86,14 @@ public:
         judge.Look();
         if (d.Ended()) return StartAgain();
         EXPECT_TRUE(PictureGoesOn()) << "the display's timer was left stopped";
+    }
+
+    /// With nothing open, and the chart at any scale round the boat.
+    void LeaveTheHelm() {
+        constexpr int kScales = 10;
+        d.Key(key::kBackspace);
+        for (int steps = Below(kScales); steps > 0; --steps) d.Key(key::kPageUp);
+        GoOnDeck();
     }
 
     /// The crew switches on again what the monkey has switched off, or a long run would excuse everything.
@@ -95,10 +114,13 @@ public:
         if (trip.underAutopilot) Engage();
     }
 
-    /// In the middle of whatever is going on. The next start takes up the watch again.
-    void CutThePower() {
+    /// In the middle of whatever is going on. The next start takes up the watch again, and has all that was typed, up
+    /// to the last minute before a power cut.
+    void End() {
         constexpr int kSecondsAfter = 35;  // time for a vessel to come
         const bool onGps = sea_ && d.P().navigation.InGpsMode();
+        if (trip.ending == Ending::PowerCutAfterAMinute) d.Run(61);
+        if (trip.ending == Ending::Closed) Close();
         StartAgain();
         d.Run(kSecondsAfter);
         EXPECT_TRUE(!onGps || d.P().navigation.InGpsMode()) << "the GPS was forgotten";
@@ -166,9 +188,34 @@ private:
     }
 
     void StartAgain() {
+        // What stands in the open editor of a mark, or in a route that is not stored, has not been accepted yet.
+        const bool accepted =
+            d.Ended() || (trip.ending == Ending::PowerCutAfterAMinute && !d[ctl::MarkEditor].Visible());
+        TypedTexts typed = accepted ? ReadTypedTexts(d) : TypedTexts();
+        for (const char* ofRoute : {"active route", "route point"}) typed.erase(ofRoute);
+        judge.Begin();
         d.Reboot();
         d.Start();
-        judge.Begin();
+        judge.LookAfterRestart();
+        EXPECT_EQ(LostTexts(typed, ReadTypedTexts(d)), QStringList()) << "typed, and gone after the restart";
+    }
+
+    // What is asked on the way out gets a yes, or a name; what can't be saved is given up in the end.
+    void Close() {
+        constexpr int kMostQuestions = 20, kPatience = 10;
+        for (int round = 0; round < kMostQuestions && !d.Ended(); ++round) {
+            if (!d.QuestionOpen()) d.Do([this] { d.P().ui.RequestClose(); });
+            if (d.QuestionOpen()) {
+                const bool mustGoOn = d.Question().contains("close Zarvo") || !d[ctl::QuestionNoButton].Visible();
+                d.Answer(round < kPatience || mustGoOn);
+            } else if (d[ctl::FormInputBox::Window].Visible()) {
+                d[ctl::FormInputBox::InputText].SelectAll();
+                d.Type(AnyText());
+                d.Key(key::kEnter);
+            }
+            d.RunUntil([this] { return d.Ended() || d.QuestionOpen(); }, 5);
+        }
+        EXPECT_TRUE(d.Ended()) << "the program doesn't close. Open: " << judge.Scene().toStdString();
     }
 
     void Click(QPoint at, MouseButton button = MouseButton::Left) {
@@ -224,10 +271,40 @@ private:
                 });
             case ControlKind::Text:
                 Click(control.ScreenPlace().center());
-                return d.Type(QStringList{"7", "59", "-1", "999999999999", "abc", "..\\x", "å", " "}[Below(8)]);
+                d.Type(AnyText());
+                if (Below(3) == 0) Press({.code = key::kEnter});
+                return;
             default:
                 return Click(Within(control.ScreenPlace()), Below(8) == 0 ? MouseButton::Right : MouseButton::Left);
         }
+    }
+
+    // Into a box of what is open, or else of a new waypoint.
+    void WriteAndAccept() {
+        const auto boxes = [this] {
+            std::vector<Control*> found = Reachable();
+            std::erase_if(found, [](const Control* control) { return control->Kind() != ControlKind::Text; });
+            return found;
+        };
+        std::vector<Control*> open = boxes();
+        if (open.empty()) {
+            d.MouseMove(OnChart());
+            Press({.code = 'Q', .shift = true});
+            open = boxes();
+        }
+        if (open.empty()) return;
+        Click(open[Below(int(open.size()))]->ScreenPlace().center());
+        d.Type(AnyText());
+        for (const Control* control : Reachable())
+            if (control->Kind() == ControlKind::Button && QStringList{"OK", "&OK", "Save"}.contains(control->Caption()))
+                return Click(control->ScreenPlace().center());
+        Press({.code = key::kEnter});
+    }
+
+    QString AnyText() {
+        const QStringList texts{"7",    "59",    "-1",     "999999999999", "abc",   "..\\x", "å",      " ",
+                                "Żółw", "λάσπη", "Остров", "חיפה",         "جزيرة", "ตรัง",   "小豆島", "독도"};
+        return texts[Below(int(texts.size()))];
     }
 
     void ClickARow(const Control& list) {
@@ -258,7 +335,10 @@ private:
                              'M',
                              '0' + Below(10),
                              key::F(1 + Below(12))};
-        const KeyEvent key{.code = codes[Below(int(std::size(codes)))], .shift = Below(2) == 0, .ctrl = Below(5) == 0};
+        Press({.code = codes[Below(int(std::size(codes)))], .shift = Below(2) == 0, .ctrl = Below(5) == 0});
+    }
+
+    void Press(const KeyEvent& key) {
         judge.Note(key);
         d.Key(key);
     }
@@ -283,6 +363,32 @@ private:
 
     // A stalled watch shows only when the user stays at one thing for longer than a duty may take.
     void Wait() { d.Run(Below(20) == 0 ? 25 : sea_ ? 4.3 : 0.6); }
+
+    // By mouse, or by a finger that comes from nowhere.
+    void PressInAHurry() {
+        std::vector<UrgentButton> buttons = UrgentButtons(d);
+        if (buttons.empty()) return;
+        UrgentButton button = buttons[Below(int(buttons.size()))];
+        if (!button.alarm.isEmpty()) {
+            d.Run(1.1);  // a press in its first second was meant for something else
+            buttons = UrgentButtons(d);
+            const auto same = std::ranges::find(buttons, button.id, &UrgentButton::id);
+            if (same == buttons.end()) return;
+            button = *same;
+        }
+        const QString scene = judge.Scene();
+        judge.Note(button.at);
+        if (Below(2) == 0) d.MouseMove(button.at);
+        d.MouseDown(button.at);
+        d.MouseUp(button.at);
+        ExpectObeyed(d, button, scene);
+        if (Below(4) != 0) return;
+        judge.Note("Yes");
+        ExpectYesCounts(d, button, scene);
+    }
+
+    // For longer than the minute after which nobody counts as being there.
+    void GoOnDeck() { d.Run(sea_ ? 75 : 5); }
 
     void PutToSteadySea() {
         d.serial[kAutopilotPort];
@@ -370,10 +476,11 @@ TEST(Monkey, BreaksNothingAndNeverStopsTheWatch) {
             fingerprints.NoteScreen(monkey.d, action);
             if (action % kActionsBetweenChecks != 0 || action == run[2].toInt()) continue;
             ASSERT_TRUE(monkey.HeartBeats());
+            monkey.LeaveTheHelm();
             monkey.SetTheWatch();
             monkey.judge.Begin();
         }
-        if (monkey.trip.endsInPowerCut) monkey.CutThePower();
+        monkey.End();
         ASSERT_TRUE(monkey.HeartBeats());
         fingerprints.NoteFiles(monkey.d);
         std::printf("seed %d:%s\n", seed, monkey.judge.Report().c_str());
