@@ -106,7 +106,6 @@ TEST(NarrowestScreen, TheTopStripIsWholeAsSoonAsASidePanelHasClosed) {
     for (const bool checksGps : {true, false}) {
         if (!checksGps) {  // as with a GPS
             d[ctl::GpsCheckFrame].Hide();
-            d.P().common.gpsCheckPutAside = false;
             d.Do([&d] { common::ArrangeToolPanels(d.P()); });
         }
         const auto before = words();
