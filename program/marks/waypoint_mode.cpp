@@ -78,8 +78,11 @@ void NewMarkAt(Program& p, Position position) {
 void DeleteMark(Program& p, int index) {
     if (IsMarkPanelOpen(p) || !p.marks.IsMark(index)) return;
     const MarkRecord mark = p.marks.markRecords[index];
-    RingMarkToDelete(p, mark);
-    if (!common::AskWithViewHeld(p, TextPair{"Vil du fjerne\n'", "Do you want to delete '"} + mark.Name + "'?")) return;
+    if (!common::AskOnChart(
+            p, [&p, mark] { RingMarkToDelete(p, mark); },
+            TextPair{"Vil du fjerne\n'", "Do you want to delete '"} + mark.Name + "'?")) {
+        return;
+    }
 
     if (!FolderOf(p).Delete(mark)) {
         common::TellNotDeleted(p, {mark.Name});

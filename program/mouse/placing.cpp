@@ -22,9 +22,8 @@ constexpr double kZoomsInFrom = 16;
 constexpr double kZoomSteps[] = {8, 4, 2};
 
 bool ConfirmBoatPlace(Program& p, QPoint at) {
-    chart::RingBoatTarget(p, at);
-    return common::AskWithViewHeld(
-        p,
+    return common::AskOnChart(
+        p, [&p, at] { chart::RingBoatTarget(p, at); },
         p.shell.searchAndRescueOn ? TextPair{"Vil du plassere 'HJEM' her?", "Do you want to place 'HOME' here?"}
                                   : TextPair{"Vil du plassere båten her?", "Do you want to place the boat here?"},
         {"Klikk NEI om du vil velge et annet sted.", "Click NO if you want to select another location."});
@@ -70,8 +69,8 @@ void PlaceBoat(Program& p, Position place) {
 
 void OfferToMoveBoat(Program& p, QPoint pixel, Colour ring) {
     const Position place = chart::PixelToPosition(p, pixel);
-    chart::RingBoatTarget(p, pixel, ring);
-    const bool yes = common::AskWithViewHeld(p, navigation::MoveBoatQuestion(p));
+    const bool yes = common::AskOnChart(
+        p, [&p, pixel, ring] { chart::RingBoatTarget(p, pixel, ring); }, navigation::MoveBoatQuestion(p));
     p.common.shiftDown = false;
     if (!yes || p.navigation.InGpsMode()) return;
     navigation::PlaceBoat(p, place);

@@ -49,9 +49,11 @@ bool OfferNewWaypoint(Program& p) {
     const QPoint at = chart::PositionToPixel(p, place);
     if (marks::FindMark(p, at.x(), at.y())) return false;
 
-    chart::RingMarkPlace(p, at);
-    chart::DrawCircle(p, at, kDotRadius, kDotPen);
-    if (common::AskWithViewHeld(p, {"Vil du lage et merke her?", "Do you want to create a waypoint here?"})) {
+    const auto ringPlace = [&p, at] {
+        chart::RingMarkPlace(p, at);
+        chart::DrawCircle(p, at, kDotRadius, kDotPen);
+    };
+    if (common::AskOnChart(p, ringPlace, {"Vil du lage et merke her?", "Do you want to create a waypoint here?"})) {
         NewWaypointAt(p, chart::PositionToPixel(p, place));  // the view may have changed during the question
     } else {
         chart::DrawTheChart(p);

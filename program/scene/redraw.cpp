@@ -189,6 +189,7 @@ void DrawTheChart(Program& p) {
     } else {
         RedrawThroughEngine(p);
     }
+    if (p.chart.viewHeld && p.chart.drawAbove) p.chart.drawAbove();
 }
 
 }  // namespace zarvo::scene

@@ -21,8 +21,8 @@ constexpr double kLongestVector = 1e6;
 constexpr int kMostRings = 4;
 
 bool IsBoatWithheld(const Program& p) {
-    return p.chart.viewHeld || p.routes.pickedUpWithKey || p.routes.pointGrabbed || p.mouse.dragging[kChartView] ||
-           p.navigation.gpsSetupOpen || p.tracks.replayRunning;
+    return p.chart.IsPictureHeld() || p.routes.pickedUpWithKey || p.routes.pointGrabbed ||
+           p.mouse.dragging[kChartView] || p.navigation.gpsSetupOpen || p.tracks.replayRunning;
 }
 
 bool IsNearScreen(const Program& p, QPoint at) {

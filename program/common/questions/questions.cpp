@@ -170,8 +170,9 @@ bool AskInMainWindow(Program& p, const Question& question) {
     return WaitInTurn(p, open);
 }
 
-bool AskWithViewHeld(Program& p, const Words& title, const Words& text) {
-    const chart::ViewHold hold(p.chart);
+bool AskOnChart(Program& p, std::function<void()> draw, const Words& title, const Words& text) {
+    draw();
+    const chart::ViewHold hold(p.chart, std::move(draw));
     return AskYesNo(p, {.title = title, .text = text});
 }
 

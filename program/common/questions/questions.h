@@ -51,8 +51,8 @@ struct Question {
 bool AskYesNo(Program& p, const Question& question);
 // Asks in the main window's own panel: for the start and the chart cards.
 bool AskInMainWindow(Program& p, const Question& question);
-// Asks about something that is drawn on the chart, which keeps still meanwhile.
-bool AskWithViewHeld(Program& p, const Words& title, const Words& text = {});
+// Asks about something on the chart, which `draw` shows above each picture. Meanwhile only the boat moves there.
+bool AskOnChart(Program& p, std::function<void()> draw, const Words& title, const Words& text = {});
 
 bool IsQuestionShown(Program& p);
 

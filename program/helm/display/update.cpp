@@ -185,7 +185,7 @@ bool FollowBoat(Program& p, bool centringAsked) {
 }
 
 void Redraw(Program& p) {
-    if (p.tracks.replayRunning || p.chart.viewHeld || p.routes.pickedUpWithKey || p.routes.pointGrabbed) return;
+    if (p.tracks.replayRunning || p.chart.IsPictureHeld() || p.routes.pickedUpWithKey || p.routes.pointGrabbed) return;
     chart::DrawTheChart(p);
 }
 

@@ -31,16 +31,18 @@ void CloseMenu(Program& p, double seconds) {
 bool AskToGoDirectly(Program& p, int point, const TextPair& ending, const TextPair& text) {
     if (!p.routes.HasPoint(point)) return false;
     const Position place = p.routes.PlaceOf(point);
-    const QPoint target = chart::PositionToPixel(p, place);
-    const QPoint boat = chart::BoatPixel(p);
-    const Pen pen{colours::kRed, p.routes.highlightWidth};
-    chart::DrawCircle(p, target, kTargetRadius, pen);
-    chart::DrawLine(p, target, boat, pen);
-    chart::DrawOwnBoat(p, boat);
+    const auto drawLine = [&p, place] {
+        const QPoint target = chart::PositionToPixel(p, place);
+        const QPoint boat = chart::BoatPixel(p);
+        const Pen pen{colours::kRed, p.routes.highlightWidth};
+        chart::DrawCircle(p, target, kTargetRadius, pen);
+        chart::DrawLine(p, target, boat, pen);
+        chart::DrawOwnBoat(p, boat);
+    };
 
     const TextPair title = TextPair{"Vil du gå direkte til RutePunkt nr.", "Do you want to go directly to RP no."} +
                            QString::number(point);
-    return common::AskWithViewHeld(p, title + ending, text) && p.routes.HasPoint(point) &&
+    return common::AskOnChart(p, drawLine, title + ending, text) && p.routes.HasPoint(point) &&
            p.routes.PlaceOf(point) == place;
 }
 

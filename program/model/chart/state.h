@@ -4,6 +4,7 @@
 
 #include <QString>
 #include <array>
+#include <functional>
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
@@ -36,8 +37,9 @@ enum class Magnifier {
 
 struct State {
     // Redraw.
-    bool viewHeld = false;       // navigation neither redraws nor recentres
-    bool fullRedrawDue = false;  // the next redraw goes through the engine
+    bool viewHeld = false;                 // navigation doesn't recentre, and redraws only what is drawn above
+    std::function<void()> drawAbove = {};  // what a question is about, on each picture under it
+    bool fullRedrawDue = false;            // the next redraw goes through the engine
     bool pictureSaved = false;
     Stamp pictureSavedAt{};
     double pictureReferenceLon = 0;  // pixel (0, 20) when the saved copy was made, degrees
@@ -51,6 +53,7 @@ struct State {
     // Keeps the chart still under the user's work. Not counted: one release frees it.
     void HoldView() { viewHeld = true; }
     void ReleaseView() { viewHeld = false; }
+    bool IsPictureHeld() const { return viewHeld && !drawAbove; }
 
     // The view.
     double chartRange = 0;
@@ -138,11 +141,18 @@ struct State {
     bool hasPilotBookPages = false;
 };
 
-// Keeps the chart still for as long as the guard lives, on every way out. Esc frees it at once.
+// Keeps the view for as long as the guard lives, on every way out, and the picture with it, unless it can be drawn
+// anew. Esc frees both at once.
 class [[nodiscard]] ViewHold {
 public:
-    explicit ViewHold(State& chart) : chart_(chart), before_(chart.viewHeld) { chart.HoldView(); }
-    ~ViewHold() { chart_.viewHeld = chart_.viewHeld && before_; }
+    explicit ViewHold(State& chart, std::function<void()> drawAbove = {}) : chart_(chart), before_(chart.viewHeld) {
+        if (!before_) chart.drawAbove = std::move(drawAbove);
+        chart.HoldView();
+    }
+    ~ViewHold() {
+        chart_.viewHeld = chart_.viewHeld && before_;
+        if (!before_) chart_.drawAbove = {};
+    }
     ViewHold(const ViewHold&) = delete;
     ViewHold& operator=(const ViewHold&) = delete;
 

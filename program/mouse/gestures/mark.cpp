@@ -16,10 +16,12 @@ namespace {
 constexpr int kNearCentre = 120, kLeastForLabel = 10;  // pixels
 
 // Asks, and on yes changes and saves the mark, if it is still there.
-void ChangeMark(Program& p, const TextPair& question, const std::function<void(marks::MarkRecord&)>& change) {
+void ChangeMark(Program& p, std::function<void()> preview, const TextPair& question,
+                const std::function<void(marks::MarkRecord&)>& change) {
     const int index = p.marks.currentMark;
     const QString name = p.marks.markRecords[index].Name;
-    if (common::AskWithViewHeld(p, question) && p.marks.IsMark(index) && p.marks.markRecords[index].Name == name) {
+    if (common::AskOnChart(p, std::move(preview), question) && p.marks.IsMark(index) &&
+        p.marks.markRecords[index].Name == name) {
         p.marks.currentMark = index;
         change(p.marks.markRecords[index]);
         marks::WaypointMode(p, marks::WaypointOperation::Save);
@@ -29,10 +31,13 @@ void ChangeMark(Program& p, const TextPair& question, const std::function<void(m
 
 void MoveMark(Program& p, const marks::MarkRecord& mark, QPoint to) {
     const Position place = chart::PixelToPosition(p, to);
-    constexpr Pen kMovePen{colours::kBlue, 2};
-    chart::DrawLine(p, chart::PositionToPixel(p, mark.Place()), to, kMovePen);
-    marks::DrawMark(p, p.marks.currentMark, to.x(), to.y(), false);
-    ChangeMark(p, TextPair{"Flytte '", "Move '"} + mark.Name + TextPair{"' hit?", "' to this position?"},
+    const QPoint from = chart::PositionToPixel(p, mark.Place());
+    const auto preview = [&p, index = p.marks.currentMark, from, to] {
+        constexpr Pen kMovePen{colours::kBlue, 2};
+        chart::DrawLine(p, from, to, kMovePen);
+        if (p.marks.IsMark(index)) marks::DrawMark(p, index, to.x(), to.y(), false);
+    };
+    ChangeMark(p, preview, TextPair{"Flytte '", "Move '"} + mark.Name + TextPair{"' hit?", "' to this position?"},
                [place](marks::MarkRecord& moved) {
                    moved.Lon = place.lon;
                    moved.Lat = place.lat;
@@ -42,11 +47,14 @@ void MoveMark(Program& p, const marks::MarkRecord& mark, QPoint to) {
 void MoveMarkLabel(Program& p, const marks::MarkRecord& mark, QPoint to) {
     static constexpr QPoint kHalfLabel{50, 8};
     const QPoint from = chart::PositionToPixel(p, mark.Place());
-    instruments::DrawBearingLine(p, from, to, colours::kBlue, false);
-    marks::DrawMark(p, p.marks.currentMark, from.x(), from.y(), false);
-    chart::DrawLabelBox(p, {}, to - kHalfLabel, to + kHalfLabel, {.frame = {colours::kWhite, 2}});
+    const auto preview = [&p, index = p.marks.currentMark, from, to] {
+        instruments::DrawBearingLine(p, from, to, colours::kBlue, false);
+        if (p.marks.IsMark(index)) marks::DrawMark(p, index, from.x(), from.y(), false);
+        chart::DrawLabelBox(p, {}, to - kHalfLabel, to + kHalfLabel, {.frame = {colours::kWhite, 2}});
+    };
     ChangeMark(
-        p, TextPair{"Plassere navn-feltet for ", "Place the name label for "} + mark.Name + TextPair{" her?", " here?"},
+        p, preview,
+        TextPair{"Plassere navn-feltet for ", "Place the name label for "} + mark.Name + TextPair{" her?", " here?"},
         [offset = to - from](marks::MarkRecord& moved) {
             moved.LabelDx = offset.x() - kHalfLabel.x();
             moved.LabelDy = offset.y();

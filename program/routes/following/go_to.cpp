@@ -27,13 +27,14 @@ TextPair SafePassageText(const char* routeOrLine) {
             QString("Make sure that the direct %1 provides safe passage...").arg(routeOrLine)};
 }
 
-bool AskToGo(Program& p, const RoutePointRecord& target, bool toMark) {
+bool AskToGo(Program& p, QPoint at, const RoutePointRecord& target, bool toMark) {
     const TextPair title = toMark ? TextPair{"Vil du lage en rute fra båtens posisjon til dette merket?",
                                              "Do you want to navigate directly to '" + target.Name.trimmed() + "'?"}
                                   : TextPair{"Vil du lage en direkte rute fra båten til dette punktet",
                                              "Do you want to create a direct route to this position?"};
-    return common::AskWithViewHeld(
-        p, title, p.routes.IsUnsaved() ? RouteWillBeLostText() : SafePassageText(toMark ? "line" : "route"));
+    return common::AskOnChart(
+        p, [&p, at] { DrawPreview(p, at); }, title,
+        p.routes.IsUnsaved() ? RouteWillBeLostText() : SafePassageText(toMark ? "line" : "route"));
 }
 
 void TurnSimulatedBoat(Program& p) {
@@ -71,8 +72,7 @@ void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
 void GoTo(Program& p, QPoint at, const RoutePointRecord& target, bool toMark) {
     if (!MayReplaceRoute(p)) return;
     instruments::ShowDataBoxes(p);
-    DrawPreview(p, at);
-    const bool yes = AskToGo(p, target, toMark) && !p.marks.mobActive;  // a search has the route
+    const bool yes = AskToGo(p, at, target, toMark) && !p.marks.mobActive;  // a search has the route
     p.ui[ctl::FormBearing::Window].Unload();
     if (yes) {
         BeginGoTo(p, target, toMark);

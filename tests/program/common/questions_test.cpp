@@ -45,6 +45,27 @@ TEST_F(Asking, AQuestionInsideAnotherGetsItsOwnAnswer) {
     EXPECT_FALSE(d.Ended() || d.QuestionOpen() || common::IsPopupShown(d.P()) || d.P().chart.viewHeld);
 }
 
+TEST_F(Asking, TheBoatSailsOnUnderAQuestionAboutAPlace) {
+    const Program& p = d.P();
+    const auto boatIsShown = [&p] { return QPoint(p.chart.boatScreenX, p.chart.boatScreenY); };
+    const QPoint place(400, 300), before = boatIsShown();
+    const auto ring = [&] { return d.P().ui.Grab({place - QPoint(15, 15), QSize(30, 30)}); };
+    const QImage sea = ring();
+    d.MouseMove(place);
+    d.Key({.code = 'P', .shift = true});
+    const QImage rung = ring();
+    EXPECT_NE(rung, sea);
+
+    d.Run(120);
+    EXPECT_TRUE(d.QuestionOpen());
+    EXPECT_GT((boatIsShown() - before).manhattanLength(), 5);
+    EXPECT_LE((boatIsShown() - chart::PositionToPixel(d.P(), p.navigation.Boat())).manhattanLength(), 2);
+    EXPECT_EQ(ring(), rung);
+    d.Answer(false);
+    d.Run(1);
+    EXPECT_NE(ring(), rung);
+}
+
 TEST_F(Asking, OpensAtThePointerUnlessItFollowsAnother) {
     d[ctl::DataBoxColumn].SetLeft(859);
     const auto askAt = [this](QPoint pointer, double pause) {

@@ -66,8 +66,9 @@ void Inspector::Look() {
     const QPoint off = drawn - chart::PositionToPixel(p, p.navigation.Boat());
     const bool showsOtherTimes = p.tracks.replayRunning || d_[ctl::AisPredictionPanel].Visible();
     const bool heldForWork = p.pointer.Held() != MouseButton::None ||
-                             (p.chart.viewHeld && (d_.QuestionOpen() || d_[ctl::MarkEditor].Visible()));
-    Judge(picture, atSea && !showsOtherTimes && !heldForWork, !p.chart.viewHeld && off.manhattanLength() <= kSamePixel);
+                             (p.chart.IsPictureHeld() && (d_.QuestionOpen() || d_[ctl::MarkEditor].Visible()));
+    Judge(picture, atSea && !showsOtherTimes && !heldForWork,
+          !p.chart.IsPictureHeld() && off.manhattanLength() <= kSamePixel);
 
     const bool inPicture = chart::IsInPicture(p, chart::PositionToPixel(p, sea_.Boat()));
     const bool away = ShowsAnotherPlace(inPicture);
