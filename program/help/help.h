@@ -19,6 +19,8 @@ void ShowMouseHelpWindow(Program& p);
 void ShowMouseHelp(Program& p, const common::Words& title, const common::Words& text);
 // The same whenever the control gets the focus.
 void HelpOnFocus(Program& p, ControlId control, const common::Words& title, const common::Words& text);
+// Whether the control that the help speaks of has gone from under a mouse that lies still. True once.
+bool HasLostItsSubject(Program& p);
 // These three do nothing while a pop-up is open.
 void ShowDefaultMouseHelp(Program& p);
 void ShowPanelMouseHelp(Program& p);

@@ -84,6 +84,13 @@ void HelpOnFocus(Program& p, ControlId control, const common::Words& title, cons
     p.ui[control].OnGotFocus([&p, title, text] { ShowMouseHelp(p, title, text); });
 }
 
+bool HasLostItsSubject(Program& p) {
+    const Control*& control = p.Local<Hover>().control;
+    if (!control || control->Shown() || common::IsPopupShown(p)) return false;
+    control = nullptr;
+    return true;
+}
+
 void ShowDefaultMouseHelp(Program& p) {
     if (common::IsPopupShown(p)) return;
     if (p.ui[ctl::DataBoxEditor].Visible()) common::SetPointerShape(p, common::kArrowCursor);

@@ -7,6 +7,7 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/helm/internal.h"
+#include "program/help/help.h"
 #include "program/menu/menu.h"
 #include "program/model/instruments/state.h"
 #include "program/model/marks/state.h"
@@ -94,6 +95,7 @@ void Tick(Program& p) {
     StampActivity(p);
     ShowGpsStatus(p, cycleDue);
     common::ArrangeColumnFoot(p);
+    if (help::HasLostItsSubject(p)) ShowHelpUnderPointer(p);
 
     const bool withGps = nav.InGpsMode();
     if (!withGps && !std::exchange(tick.startedWithoutGps, true)) {

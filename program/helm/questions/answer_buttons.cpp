@@ -69,10 +69,7 @@ void LeaveForChart(Program& p, KeyEvent& key) {
 
 void ConnectModeButton(Program& p) {
     Control& button = p.ui[ctl::ModeConfirmButton];
-    button.OnClick([&p] {
-        common::PressModeButton(p);
-        ShowHelpUnderPointer(p);
-    });
+    button.OnClick([&p] { common::PressModeButton(p); });
     button.OnKeyDown([&p, &button](KeyEvent& key) {
         if (key.code == key::kLeft || key.code == key::kDown || key.code == key::kTab) return LeaveForChart(p, key);
         if (!AnswerOf(p, key)) return;
@@ -102,7 +99,6 @@ void ConnectQuestion(Program& p) {
 void ConnectFloatingCopy(Program& p) {
     Control& window = p.ui[copy::Window];
     ShareEscape(p, window);
-    window.OnUnload([&p] { p.waiter.Post([&p] { ShowHelpUnderPointer(p); }); });
     for (const ControlId id : {copy::YesButton, copy::NoButton}) {
         Control& button = p.ui[id];
         button.OnClick([&p, yes = id == copy::YesButton] {

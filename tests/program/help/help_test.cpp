@@ -69,13 +69,21 @@ TEST_F(Help, OnTheChartItDependsOnTheMode) {
     EXPECT_THAT(atPoint3(), HasSubstr("Delete the point"));
 }
 
-TEST_F(Help, ForgetsAQuestionThatAKeyHasAnswered) {
+TEST_F(Help, ForgetsWhatHasGoneFromUnderARestingPointer) {
+    const auto text = [&] {
+        d.Run(1);
+        return d[ctl::FormMouseHelp::HelpText].Text().toStdString();
+    };
     d.Key(key::F(1));
     HelpAt({600, 450});
     d.Key({.code = 'D', .ctrl = true});
     ASSERT_TRUE(d.QuestionOpen());
     d.Key('N');
-    EXPECT_THAT(d[ctl::FormMouseHelp::HelpText].Text().toStdString(), HasSubstr("Move the chart"));
+    EXPECT_THAT(text(), HasSubstr("Move the chart"));
+
+    d.Do([&] { menu::DoCommand(p, menu::Command::OpenSettings); });
+    d.Click(ctl::CloseSettingsButton);
+    EXPECT_THAT(text(), HasSubstr("Looks for a GPS"));
 }
 
 TEST_F(Help, TheKeyHelpIsNotCoveredWhicheverOpensFirst) {
