@@ -97,9 +97,9 @@ void ApplyLanguageTexts(Program& p) {
 
 void Connect(Program& p) {
     p.ui[ctl::SettingsTabs].OnClick([&p] { TabChosen(p); });
-    for (const auto& [button, page] : kInstrumentPages) {
-        p.ui[button].OnClick([&p, button] { ShowInstrumentPage(p, button); }).OnGotFocus([&p, button] {
-            ExplainPage(p, button);
+    for (const auto& row : kInstrumentPages) {
+        p.ui[row.first].OnClick([&p, &row] { ShowInstrumentPage(p, row.first); }).OnGotFocus([&p, &row] {
+            ExplainPage(p, row.first);
         });
     }
     for (const ControlId close : {ctl::SettingsExitButton, ctl::CloseSettingsButton}) {
