@@ -65,10 +65,11 @@ TEST_F(Aboard, TheTableHasTheNameUnderWhichItsRouteWasSavedLast) {
 
 TEST_F(Aboard, NoTableStaysOpenBesideAChangedRoute) {
     const auto choose = [this](int button) { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, button}); };
-    const std::pair<const char*, std::function<void()>> changes[] = {{"go-to", [this] { GoToPoint(d.P(), {700, 300}); }},
-                                                                     {"go to this point", [&] { choose(0); }},
-                                                                     {"select as next", [&] { choose(1); }},
-                                                                     {"delete", [&] { choose(4); }}};
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"go-to", [this] { GoToPoint(d.P(), {700, 300}); }},
+        {"go to this point", [&] { choose(0); }},
+        {"select as next", [&] { choose(1); }},
+        {"delete", [&] { choose(4); }}};
     for (const auto& [what, change] : changes) {
         Activate("Long", Northwards(5), 2);
         Route().selectedPoint = 3;

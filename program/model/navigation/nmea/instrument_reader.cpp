@@ -12,8 +12,8 @@ constexpr double kConvertedDepthOffset = 0.01;
 constexpr double kKnotsPerMetreASecond = 1.9438444924406;
 
 struct Instrument {
-    bool State::*received;
-    std::optional<Stamp> State::*time;
+    bool State::* received;
+    std::optional<Stamp> State::* time;
     std::array<bool State::*, 3> betterSources{};
 };
 

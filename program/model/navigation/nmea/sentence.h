@@ -13,7 +13,7 @@ namespace zarvo::navigation {
 struct SentenceType {
     const char16_t* letters;
     int commas;  // fewer make the sentence too short
-    bool State::*hasChecksum;
+    bool State::* hasChecksum;
 };
 
 inline constexpr SentenceType kVwr{u"VWR", 8, &State::vwrHasChecksum};
