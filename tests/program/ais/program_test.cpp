@@ -74,7 +74,8 @@ TEST_F(Ais, ACollisionCourseSoundsUntilAKeySilencesIt) {
     d.Run(1);
     EXPECT_TRUE(AlarmIsUp());
 
-    State().showOnChart = false;
+    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Ais, 3}); });
+    EXPECT_TRUE(Asks("All AIS vessels are hidden."));
     d.Run(1);
     EXPECT_FALSE(AlarmIsUp() || State().alarmWindowOpen);
 }

@@ -217,10 +217,10 @@ TEST_F(Marks, ATypedNumberThatLacksADigitIsNoPosition) {
         bool valid;
     };
     const std::vector<ControlId> longitude{ctl::DecimalLonDegree1, ctl::DecimalLonDegree2, ctl::DecimalLonDegree3};
-    const std::vector<ControlId> seconds{ctl::DmsLatSecond1, ctl::DmsLatSecond2};
+    const std::vector<ControlId> seconds{ctl::DmsLonSecond1, ctl::DmsLonSecond2};
     const Number numbers[] = {{longitude, ctl::ConvertDecimalButton, ctl::DecimalLonFraction, "10 ", false},
                               {longitude, ctl::ConvertDecimalButton, ctl::DecimalLonFraction, " 10", true},
-                              {seconds, ctl::ConvertDmsButton, ctl::DmsLonDegree1, "5 ", false},
+                              {seconds, ctl::ConvertDmsButton, ctl::DmsLonDegree3, "5 ", false},
                               {seconds, ctl::ConvertDmsButton, ctl::DmsLonDegree3, " 5", true}};
     Menu(menu::action::NewWaypoint);
     d.Click(ctl::OtherFormatsButton);

@@ -39,12 +39,17 @@ struct AnchorPanels : Voyage {
     static constexpr int kDoublePress = 50, kNextPress = 5000;  // milliseconds
     void Press(ControlId id, int later = kNextPress) {
         const QPoint at = d[id].ScreenPlace().center();
+        Drag(at, at, later);
+    }
+    void Drag(QPoint from, QPoint to, int later = kNextPress) {
         time_ += later;
-        for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease})
-            d.Do([&, type] {
-                const Qt::MouseButton held = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
+        using enum QEvent::Type;
+        for (const auto& [type, at] : {std::pair(MouseButtonPress, from), {MouseMove, to}, {MouseButtonRelease, to}})
+            d.Do([&, type, at] {
+                const Qt::MouseButton held = type == MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
+                const Qt::MouseButton changed = type == MouseMove ? Qt::NoButton : Qt::LeftButton;
                 QWindow* window = QGuiApplication::topLevelWindows().at(0);
-                qt_handleMouseEvent(window, at, window->mapToGlobal(at), held, Qt::LeftButton, type, {}, time_);
+                qt_handleMouseEvent(window, at, window->mapToGlobal(at), held, changed, type, {}, time_);
             });
     }
 
@@ -72,6 +77,20 @@ TEST_F(AnchorPanels, AFigureIsTypedOverTheOldOneAfterAClickAndCorrectedAfterAnot
     Press(ctl::AnchorFilter);
     d.Key(key::kBackspace);
     EXPECT_EQ(d[ctl::AnchorFilter].Text().size(), 1);
+
+    d[ctl::AnchorFilter].SetText("20");
+    d[ctl::AnchorStartButton].SetFocus();
+    const QRect box = d[ctl::AnchorFilter].ScreenPlace();
+    Drag(box.center() + QPoint(2, 0), {box.left() + 1, box.center().y()});
+    d.Type("3");
+    EXPECT_EQ(d[ctl::AnchorFilter].Text(), "30") << "only what was drawn over is replaced";
+
+    d[ctl::AnchorStartButton].SetFocus();
+    d[ctl::AnchorFilter].SetFocus();
+    d.Type("1");
+    Press(ctl::AnchorFilter);
+    d.Type("5");
+    EXPECT_EQ(d[ctl::AnchorFilter].Text().size(), 2) << "what has just been typed is corrected";
 }
 
 TEST_F(AnchorPanels, ItsReopenedSettingsCountOnlyByOk) {

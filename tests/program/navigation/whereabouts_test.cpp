@@ -65,6 +65,13 @@ TEST_F(Whereabouts, ABoatThatSailsOutOfThePictureIsCentredAtOnceButNotIfTheUserH
     ASSERT_FALSE(IsBoatInPicture());
     d.Run(120);
     EXPECT_FALSE(IsBoatInPicture());
+
+    d.eachSecond = nullptr;
+    d.Do([this] { chart::FindBoat(d.P()); });
+    d.Run(5);
+    GpsSays("8959.0000");
+    d.Run(2);
+    EXPECT_LT(d.Time().SecondsSince(d.P().chart.pictureSavedAt), 2) << "beyond the chart's end the chart lives on";
 }
 
 TEST_F(Whereabouts, UnderAForgottenMarkEditorTheChartShowsTheBoatsTruePlaceEachMinute) {
@@ -89,6 +96,9 @@ TEST_F(Whereabouts, UnderAForgottenMarkEditorTheChartShowsTheBoatsTruePlaceEachM
     EXPECT_TRUE(d[ctl::MarkName].HasFocus());
     d.Type("s");
     EXPECT_EQ(d[ctl::MarkName].Text(), "Wrecks");
+    d.Do([this] { d.P().ui.SetState(WindowState::Normal); });
+    d.Run(62);
+    EXPECT_TRUE(IsSymbolAt(before = Boat())) << "in a smaller window";
     d.Click(ctl::MarkOkButton);
     EXPECT_TRUE(IsBoatInPicture());
 }
@@ -140,6 +150,7 @@ TEST_F(Whereabouts, AMarkOverboardFromAnEstimatedPositionSaysSoUntilItsSearchEnd
 
 TEST_F(Whereabouts, TheSimulatorsAnchorWatchAndAutopilotSayThatTheyOnlySimulate) {
     StartInSimulator();
+    EXPECT_EQ(d[ctl::BoatLatitude].Fore(), colours::kBlue) << "nobody takes the demo chart for the real one";
     d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Chart, 1}); });
     d.Click(ctl::AnchorStartButton);
     EXPECT_EQ(Caption(ctl::AnchorWatchState), "Anchor Watch\nSimulation only");

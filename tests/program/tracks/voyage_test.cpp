@@ -469,12 +469,22 @@ TEST_F(TypedRemark, IsDeletedWithTheStoredOneOnlyAfterAYes) {
     d.Answer(false);
     EXPECT_EQ(d[ctl::RemarkText].Text(), "Moored. Cast off");
     EXPECT_EQ(Remarks(), "|Cast off|");
+    d[ctl::RemarkText].SelectAll();
+    d.Type(" ");
+    d.Click(ctl::ClearRemarkButton);
+    EXPECT_THAT(Question(), HasSubstr("Cast off"));
+    d.Answer(false);
+    d.Key(key::kEscape);
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    Type(2, "Fog");
+    d.Click(ctl::SaveRemarkButton);
+    EXPECT_EQ(Remarks(), "|Cast off|Fog");
     d.Click(ctl::ClearRemarkButton);
     d.Time().Advance(9min);
     ASSERT_TRUE(d.RunUntil([&] { return d[ctl::LogRemarks].Count() > 3; }, 200));
     d.Answer(true);
     EXPECT_EQ(d[ctl::RemarkText].Text(), "");
-    EXPECT_EQ(Remarks(), "|||");
+    EXPECT_EQ(Remarks(), "|Cast off||");
 }
 
 TEST_F(Voyage, ALogbookNamesTheUnitOfItsWindAndTheNorthOfItsCourses) {
