@@ -141,6 +141,9 @@ TEST_P(LostVessel, IsReckonedOnAndCalledInTime) {
     });
     const QPoint at = d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), drawn));
     EXPECT_EQ(d.Pixel(at + QPoint(12, 0)), colours::kRed);
+    d.ClickAt(at);
+    EXPECT_EQ(State().selectedTarget, target.slot);
+    EXPECT_EQ(d[ctl::AisPosition].Caption().isEmpty(), GetParam().goesOnReporting) << "which is not told any more";
 }
 INSTANTIATE_TEST_SUITE_P(By, LostVessel,
                          testing::Values(Loss{"Silence", false, false}, Loss{"ItsGps", true, false},

@@ -58,6 +58,11 @@ TEST_F(Asking, OpensAtThePointerUnlessItFollowsAnother) {
     EXPECT_EQ(askAt({900, 600}, 2), QPoint(594, 460));
     EXPECT_EQ(askAt({200, 300}, 0.5), QPoint(594, 460));
     EXPECT_EQ(askAt({200, 300}, 2), QPoint(220, 160));
+
+    d.Run(2);
+    d.P().pointer.MoveTo({500, 740});
+    d.Do([this] { AskYesNo(d.P(), {.title = "Delete?", .text = QString("a name\r\n").repeated(12)}); });
+    EXPECT_TRUE(d.P().ui.Main().ScreenPlace().contains(d[ctl::FormYesNo::Window].ScreenPlace()));
 }
 
 TEST_F(Asking, KeysStandForTheAnswersWhateverHasTheFocus) {

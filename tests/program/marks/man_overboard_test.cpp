@@ -276,6 +276,10 @@ TEST_F(ManOverboardSearch, ALateAlarmFindsThePlaceOfTheFallWithoutARecordedTrack
         EXPECT_EQ(delayBy5Minutes(), "2 min.") << what;
         PressAndConfirm();
     }
+    p.tracks.pointIntervalSeconds = 1;  // half an hour has as many points as now three minutes
+    d.Run(200);
+    PressAndConfirm();
+    EXPECT_GT(p.marks.mobAlarmPoint, 200) << "the recorded track goes further back";
 }
 
 TEST_F(ManOverboardSearch, ThePersonDriftsOnBehindAQuestion) {

@@ -379,7 +379,9 @@ TEST_F(Marks, ALongPressRenamesATypeAndTheEditorKeepsTheKeys) {
     d.MouseDown(icon);
     d.Run(1.5);
     d.MouseUp(icon);
-    d[ctl::FormInputBox::InputText].SetText("Diesel by the long quay");
+    d[ctl::FormInputBox::InputText].SetText("");
+    d.Type("Diesel by the long quay");
+    EXPECT_EQ(d[ctl::FormInputBox::InputText].Text(), "Diesel by the lo");
     d.Click(ctl::FormInputBox::OkButton);
     EXPECT_EQ(d[ctl::SearchFuel].Caption(), "Diesel by the lo");
     EXPECT_EQ(d[ctl::SearchCircleYellow].Caption(), "Circle Yellow");

@@ -117,18 +117,20 @@ TEST_F(AnchorPanels, ItsReopenedSettingsCountOnlyByOk) {
 
 TEST_F(AnchorPanels, AnAlarmTakesThePlaceOfForgottenSettingsButNotOfThoseInUse) {
     d.Click(ctl::AnchorStartButton);
-    d.Click(ctl::AnchorSettingsButton);
-    d[ctl::AnchorRadius].SetValue(25);
     GpsSays("5900.1000", "0.2");
-    for (int second = 0; second < 90; ++second) {  // somebody widens the circle
-        d.Run(1);
-        if (second % 20 == 0) d[ctl::AnchorRadius].SetValue(25 + second / 20);
+    for (const WindowState window : {WindowState::Normal, WindowState::FullScreen}) {
+        d.Do([&] { d.P().ui.SetState(window); });
+        d.Click(ctl::AnchorSettingsButton);
+        for (int second = 0; second < 90; ++second) {  // somebody widens the circle
+            if (second % 20 == 0) d[ctl::AnchorRadius].SetValue(25 + second / 20);
+            d.Run(1);
+        }
+        EXPECT_GT(Heard(SoundName::Alarm), 0);
+        EXPECT_TRUE(d[ctl::AnchorSetupPanel].Visible());
+        d.Run(65);
+        EXPECT_FALSE(d[ctl::AnchorSetupPanel].Visible());
+        EXPECT_EQ(d[ctl::AnchorRadius].Value(), 20) << "as by Cancel";
     }
-    EXPECT_GT(Heard(SoundName::Alarm), 0);
-    EXPECT_TRUE(d[ctl::AnchorSetupPanel].Visible());
-    d.Run(65);
-    EXPECT_FALSE(d[ctl::AnchorSetupPanel].Visible());
-    EXPECT_EQ(d[ctl::AnchorRadius].Value(), 20) << "as by Cancel";
     EXPECT_EQ(d[ctl::AnchorWatchState].Caption(), "ALARM!\nAnchor Watch");
     d.Click(ctl::AnchorStopButton);
     EXPECT_FALSE(Nav().anchorWatchOn);

@@ -60,6 +60,13 @@ TEST_F(Whereabouts, ABoatThatSailsOutOfThePictureIsCentredAtOnceButNotIfTheUserH
         away += !IsBoatInPicture();
     }
     EXPECT_LE(away, 10) << "never for more than the second in which she leaves";
+    d.ClickAt(d.On(ctl::ChartPicture, {300, 200}), MouseButton::Right);
+    d.Click(ctl::FormIconMenu::NewMark);
+    ASSERT_TRUE(d.RunUntil([this] { return !IsBoatInPicture(); }, 120)) << "the question holds the chart";
+    d.Run(3);
+    d.Answer(false);
+    d.Run(2);
+    EXPECT_TRUE(IsBoatInPicture());
 
     for (int step = 0; step < 4; ++step) d.Do([this] { chart::Pan(d.P(), chart::kPanRight); });
     ASSERT_FALSE(IsBoatInPicture());
@@ -67,6 +74,15 @@ TEST_F(Whereabouts, ABoatThatSailsOutOfThePictureIsCentredAtOnceButNotIfTheUserH
     EXPECT_FALSE(IsBoatInPicture());
 
     d.eachSecond = nullptr;
+    ZoomTo(ctl::Scale1);
+    d.Do([this] { chart::Pan(d.P(), chart::kPanRight); });
+    d.Run(2);
+    ASSERT_TRUE(IsBoatInPicture());
+    d.Do([this] { chart::ChoosePreset(d.P(), ctl::ScaleSixteenth); });
+    ASSERT_FALSE(IsBoatInPicture());
+    d.Run(30);
+    EXPECT_FALSE(IsBoatInPicture()) << "the user has zoomed in beside her";
+
     d.Do([this] { chart::FindBoat(d.P()); });
     d.Run(5);
     GpsSays("8959.0000");
@@ -79,8 +95,14 @@ TEST_F(Whereabouts, UnderAForgottenMarkEditorTheChartShowsTheBoatsTruePlaceEachM
     d.P().chart.showRangeRings = false;
     ZoomTo(ctl::Scale4);
     Sail();
+    const QPoint mark{300, 200};
+    d.MouseMove(d.On(ctl::ChartPicture, mark));
     d.Key({.code = 'Q', .shift = true});
     ASSERT_TRUE(marks::IsMarkPanelOpen(d.P()));
+    const auto ringedMark = [&] {
+        return chart::ChartCanvas(d.P()).Image().copy(QRect(mark, QSize()).marginsAdded({30, 30, 30, 30}));
+    };
+    const QImage ringed = ringedMark();
     d.Click(ctl::MarkName);
     d.Type("Wreck");
     QPoint before = Boat();
@@ -91,11 +113,17 @@ TEST_F(Whereabouts, UnderAForgottenMarkEditorTheChartShowsTheBoatsTruePlaceEachM
         ASSERT_FALSE(common::IsWithin(before, Boat(), 30));
         EXPECT_FALSE(IsSymbolAt(before)) << minute;
         EXPECT_TRUE(IsSymbolAt(before = Boat())) << minute;
+        EXPECT_EQ(ringedMark(), ringed);
     }
     EXPECT_EQ(chart::PixelToPosition(d.P(), {300, 300}), centre) << "the same view";
     EXPECT_TRUE(d[ctl::MarkName].HasFocus());
     d.Type("s");
     EXPECT_EQ(d[ctl::MarkName].Text(), "Wrecks");
+    d.Run(55);
+    d.Click(ctl::EditPositionButton);
+    d.Click(ctl::TypedPositionCancelButton);
+    EXPECT_FALSE(IsSymbolAt(before));
+    EXPECT_EQ(ringedMark(), ringed);
     d.Do([this] { d.P().ui.SetState(WindowState::Normal); });
     d.Run(62);
     EXPECT_TRUE(IsSymbolAt(before = Boat())) << "in a smaller window";

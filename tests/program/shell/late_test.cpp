@@ -184,6 +184,12 @@ TEST_F(Restart, ACollisionAlarmLeftOffIsToldOnceAlsoWhenTheGpsComesLate) {
         EXPECT_FALSE(d.QuestionOpen()) << Question();
         EXPECT_FALSE(d.RunUntil(told)) << "once is enough";
     }
+    d.Reboot();
+    Launch();
+    ASSERT_TRUE(d.RunUntil(told));
+    d.Press(ctl::AisSoundButton);
+    d.Run(1);
+    EXPECT_FALSE(told()) << "it is on again";
 }
 
 TEST_F(Restart, OnlyABoatWithoutADepthWarningIsAskedWhetherItHasNoInstruments) {
