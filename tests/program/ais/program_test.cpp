@@ -356,6 +356,21 @@ TEST_F(Ais, AVesselIsPickedWhereItIsDrawn) {
     d.MouseMove(drawn);
     d.ClickAt(drawn);
     EXPECT_EQ(State().selectedTarget, target.slot);
+
+    const auto fromMiddle = [&] {
+        const Position place = ais::PredictedPlace(target, d.Time().Now()).value();
+        return (chart::PositionToPixel(d.P(), place) - chart::ChartCentre(d.P())).manhattanLength();
+    };
+    for (const ControlId finds : {ctl::AisTargetList, ctl::AisTrackButton}) {
+        d.Do([this] { chart::CentreOnBoat(d.P()); });
+        ASSERT_GT(fromMiddle(), 20);
+        State().selectedOnChart = false;
+        if (finds == ctl::AisTargetList)
+            d.ClickRow(finds, 0);
+        else
+            d.Press(finds);
+        EXPECT_LT(fromMiddle(), 5);
+    }
 }
 
 TEST_F(Ais, TheDemoRaisesTheAlarmAndStoppingItClosesThePopUp) {

@@ -167,6 +167,7 @@ TEST_F(TrueChart, NamesTheUnitOfItsSoundingsBesideTheScaleUnlessTheyAreMetres) {
         return last;
     };
     EXPECT_GT(length(shown(Feet)), 50);
+    P().chart.showRangeIndicator = false;
     EXPECT_GT(length(shown(Fathoms)), length(shown(Feet))) << "the longer word";
 }
 

@@ -218,7 +218,9 @@ TEST_F(Marks, ATypedNumberThatLacksADigitIsNoPosition) {
     };
     const std::vector<ControlId> longitude{ctl::DecimalLonDegree1, ctl::DecimalLonDegree2, ctl::DecimalLonDegree3};
     const std::vector<ControlId> seconds{ctl::DmsLonSecond1, ctl::DmsLonSecond2};
-    const Number numbers[] = {{longitude, ctl::ConvertDecimalButton, ctl::DecimalLonFraction, "10 ", false},
+    const std::vector<ControlId> latitude{ctl::DecimalLatDegree1, ctl::DecimalLatDegree2};
+    const Number numbers[] = {{latitude, ctl::ConvertDecimalButton, ctl::DecimalLonFraction, "5 ", false},
+                              {longitude, ctl::ConvertDecimalButton, ctl::DecimalLonFraction, "10 ", false},
                               {longitude, ctl::ConvertDecimalButton, ctl::DecimalLonFraction, " 10", true},
                               {seconds, ctl::ConvertDmsButton, ctl::DmsLonDegree3, "5 ", false},
                               {seconds, ctl::ConvertDmsButton, ctl::DmsLonDegree3, " 5", true}};
@@ -541,8 +543,16 @@ TEST_F(Marks, AChosenHitIsShownOnTheChart) {
     S().showMarks = false;
     Menu(menu::action::FindWaypoints);
     EXPECT_FALSE(S().showMarks);
-    d.ClickRow(ctl::SearchResultList, 0);
+    const auto click = [this] {
+        d.ClickRow(ctl::SearchResultList, 0);
+        return chart::ChartCanvas(d.P()).Image().copy();
+    };
+    const QImage shown = click();
     EXPECT_TRUE(S().showMarks);
+    S().showMarks = false;
+    d.Do([this] { chart::RedrawInFull(d.P()); });
+    ASSERT_NE(chart::ChartCanvas(d.P()).Image(), shown);
+    EXPECT_EQ(click(), shown) << "where the chart is already";
 }
 
 TEST_F(Marks, TheButtonThatClosedTheManagerIsSeenWhenItOpensAgain) {

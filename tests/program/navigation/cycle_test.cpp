@@ -222,6 +222,11 @@ TEST_F(Cycle, TheAnchorWatchSoundsWhenTheBoatDrags) {
     EXPECT_GT(Heard(SoundName::Alarm), 0);
     d.Click(ctl::AnchorStartButton);
     EXPECT_EQ(Nav().anchorLat, 59'000'000);
+    GpsSays("5900.0000", "0.2");
+    d.Run(2);
+    EXPECT_EQ(d[ctl::AnchorWatchState].Caption(), "Anchor Watch Activated");
+    GpsSays("5900.0300", "0.2");
+    d.Run(25);
     d.Click(ctl::AnchorStopButton);
     d.Run(1);
     d.recorded.sounds.clear();

@@ -177,6 +177,15 @@ TEST_F(Whereabouts, AMarkOverboardFromAnEstimatedPositionSaysSoUntilItsSearchEnd
 }
 
 TEST_F(Whereabouts, TheSimulatorsAnchorWatchAndAutopilotSayThatTheyOnlySimulate) {
+    const auto steer = [this] {
+        d.P().routes.Replace(routes::Dogleg(), 2);
+        d.P().routes.showAutopilotMessages = false;
+        d.Do([this] { routes::StartAutopilot(d.P()); });
+        while (d.QuestionOpen()) d.Answer(true);
+        d.Run(1);
+        EXPECT_TRUE(d[ctl::KeepLookoutLabel].Shown());
+        return d[ctl::KeepLookoutLabel].Caption();
+    };
     StartInSimulator();
     EXPECT_EQ(d[ctl::BoatLatitude].Fore(), colours::kBlue) << "nobody takes the demo chart for the real one";
     d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Chart, 1}); });
@@ -184,13 +193,22 @@ TEST_F(Whereabouts, TheSimulatorsAnchorWatchAndAutopilotSayThatTheyOnlySimulate)
     EXPECT_EQ(Caption(ctl::AnchorWatchState), "Anchor Watch\nSimulation only");
     ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM!"); }, 120));
     EXPECT_EQ(Caption(ctl::AnchorWatchState), "ALARM!\nAnchor Watch\nSimulation only");
-    d.P().routes.Replace(routes::Dogleg(), 2);
-    d.P().routes.showAutopilotMessages = false;
-    d.Do([this] { routes::StartAutopilot(d.P()); });
-    while (d.QuestionOpen()) d.Answer(true);
-    d.Run(1);
-    EXPECT_TRUE(d[ctl::KeepLookoutLabel].Shown());
-    EXPECT_EQ(Caption(ctl::KeepLookoutLabel), "Simulation only");
+    EXPECT_EQ(steer(), "Simulation only");
+
+    d.Reboot();
+    StartWithGps();
+    LoseGps();
+    d.Click(ctl::StopDeadReckoningLabel);
+    d.Answer(true);
+    EXPECT_EQ(steer(), "Simulation only");
+    d.Do([this] { routes::StopAutopilotOutput(d.P()); });
+    GpsSays();
+    d.Press(ctl::GpsCheckLabel);
+    d.Answer(true);
+    ASSERT_TRUE(d.RunUntil([this] { return Nav().InGpsMode(); }, 20));
+    d.P().routes.autopilotPort = kPilotPort;
+    d.serial[kPilotPort];
+    EXPECT_NE(steer(), "Simulation only");
 }
 
 }  // namespace

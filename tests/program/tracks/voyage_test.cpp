@@ -479,6 +479,14 @@ TEST_F(TypedRemark, IsDeletedWithTheStoredOneOnlyAfterAYes) {
     Type(2, "Fog");
     d.Click(ctl::SaveRemarkButton);
     EXPECT_EQ(Remarks(), "|Cast off|Fog");
+
+    StoreLogbook("2005_01_01_1", LogEntries(4, FoggyEntry()));
+    d.Click(ctl::ClearRemarkButton);
+    d.Do([this] { ShowLogBook(d.P(), "2005_01_01_1.nlo"); });
+    d.Answer(true);
+    for (const LogbookRecord& entry : store.ReadLogbook("2005_01_01_1")) EXPECT_EQ(entry.Remark, FoggyEntry().Remark);
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    d.ClickRow(ctl::LogRemarks, 2);
     d.Click(ctl::ClearRemarkButton);
     d.Time().Advance(9min);
     ASSERT_TRUE(d.RunUntil([&] { return d[ctl::LogRemarks].Count() > 3; }, 200));
