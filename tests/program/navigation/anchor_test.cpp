@@ -120,13 +120,14 @@ TEST_F(AnchorPanels, AnAlarmTakesThePlaceOfForgottenSettingsButNotOfThoseInUse) 
     GpsSays("5900.1000", "0.2");
     for (const WindowState window : {WindowState::Normal, WindowState::FullScreen}) {
         d.Do([&] { d.P().ui.SetState(window); });
+        d.Run(61);
         d.Click(ctl::AnchorSettingsButton);
         for (int second = 0; second < 90; ++second) {  // somebody widens the circle
-            if (second % 20 == 0) d[ctl::AnchorRadius].SetValue(25 + second / 20);
+            if (second % 20 == 10) d[ctl::AnchorRadius].SetValue(25 + second / 20);
             d.Run(1);
+            ASSERT_TRUE(d[ctl::AnchorSetupPanel].Visible()) << second;
         }
         EXPECT_GT(Heard(SoundName::Alarm), 0);
-        EXPECT_TRUE(d[ctl::AnchorSetupPanel].Visible());
         d.Run(65);
         EXPECT_FALSE(d[ctl::AnchorSetupPanel].Visible());
         EXPECT_EQ(d[ctl::AnchorRadius].Value(), 20) << "as by Cancel";

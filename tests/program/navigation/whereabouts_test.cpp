@@ -124,6 +124,8 @@ TEST_F(Whereabouts, UnderAForgottenMarkEditorTheChartShowsTheBoatsTruePlaceEachM
     d.Click(ctl::TypedPositionCancelButton);
     EXPECT_FALSE(IsSymbolAt(before));
     EXPECT_EQ(ringedMark(), ringed);
+    d.Click(ctl::ShowThisMarkName);
+    EXPECT_TRUE(IsSymbolAt(Boat()));
     d.Do([this] { d.P().ui.SetState(WindowState::Normal); });
     d.Run(62);
     EXPECT_TRUE(IsSymbolAt(before = Boat())) << "in a smaller window";
