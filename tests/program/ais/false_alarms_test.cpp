@@ -52,6 +52,9 @@ protected:
         d.Do([this] { navigation::SetAnchorRadius(d.P(), false, 100); });
         d.Press(ctl::AnchorStartButton);
     }
+    void Drag(double course, double knots) {
+        boat_ = UnderWay(boat_(second_) - Towards(course) * knots * kKnot * second_, course, knots);
+    }
     void Join(Way vessel) { vessels_.push_back(std::move(vessel)); }
 
     bool AlarmIsUp() { return d[ctl::FormAISalarm::Window].Visible(); }
@@ -112,11 +115,16 @@ private:
     std::mt19937 random_{1};
 };
 
-TEST_F(FalseAlarms, TheNeighboursInAMarinaRaiseNone) {
+TEST_F(FalseAlarms, TheNeighboursInAMarinaRaiseNoneButTheOneSheDragsDownOnDoes) {
     std::vector<Way> neighbours;
     for (int i = 0; i < 20; ++i) neighbours.push_back(Moored(Towards(i * 77) * (10 + 5 * i)));
     Begin(Moored({}), neighbours);
     EXPECT_LE(CallsIn(20), 1);
+    Anchor();
+    Join(Moored({300, 0}));
+    Drag(90, 1.5);
+    ASSERT_TRUE(d.RunUntil([this] { return CallsLast(); }, 400));
+    EXPECT_GT(MetresToLast(), 60);
 }
 
 TEST_F(FalseAlarms, AtAnchorOnlyWhatComesDownOnTheBoatIsCalled) {
