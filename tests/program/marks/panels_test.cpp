@@ -104,7 +104,10 @@ TEST_F(Marks, AnAlarmZoneChangesOnlyByANewRadius) {
     Add("Rock");
     const auto accept = [this](const char* typed, int unit) {
         Edit("Rock");
-        if (typed) d[ctl::MarkAlarmRadius].SetText(typed);
+        if (typed) {
+            d.Click(ctl::MarkAlarmRadius);
+            d.Type(typed);
+        }
         d[ctl::MarkRadiusUnit].SetIndex(unit);
         d.Click(ctl::MarkOkButton);
     };

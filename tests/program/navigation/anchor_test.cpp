@@ -113,6 +113,10 @@ TEST_F(AnchorPanels, ItsReopenedSettingsCountOnlyByOk) {
     OpenFromMenu();
     d.Answer(true);
     EXPECT_FALSE(Nav().anchorWatchOn || d[ctl::AnchorWatchPanel].Visible() || d[ctl::AnchorSetupPanel].Visible());
+    for (const bool open : {true, false}) {
+        OpenFromMenu();
+        EXPECT_EQ(d[ctl::AnchorSetupPanel].Visible(), open);
+    }
 }
 
 TEST_F(AnchorPanels, AnAlarmTakesThePlaceOfForgottenSettingsButNotOfThoseInUse) {
@@ -143,8 +147,10 @@ TEST_F(AnchorPanels, ARunningWatchEndsOnlyByAYesOrAtItsAlarm) {
     for (const auto& slip :
          {std::function([&] { d.Click(ctl::AnchorStopButton); }), std::function([&] { OpenFromMenu(); })}) {
         slip();
+        d.Press(ctl::AnchorStopButton);
         d.Answer(false);
         EXPECT_EQ(Guarded(), before);
+        EXPECT_FALSE(d.QuestionOpen()) << "a second press asks no second time";
     }
     d.Click(ctl::AnchorStopButton);
     GpsSays("5900.5000");
