@@ -194,6 +194,7 @@ TEST_F(Working, AKeyOfAnotherAlphabetCountsAsTheLatinOneOnItsPlace) {
     };
     for (const QString letter : {"Ь", "Μ", "ة", "ั"})
         EXPECT_EQ(pressed(kPlaceOfM, letter[0].unicode(), letter).code, 'M');
+    EXPECT_EQ(FromQt(QKeyEvent(QEvent::KeyPress, 0x42C, {}, kPlaceOfM, 0, 0, "ь")).code, 'M');
     EXPECT_EQ(pressed(kPlaceOfQ, 0x419, "Й").code, 'Q');
     EXPECT_EQ(pressed(kPlaceOfA, 0x424, "Ф").code, 'A');
     EXPECT_EQ(pressed(kPlaceOfM, Qt::Key_Comma, ",").code, key::kComma);

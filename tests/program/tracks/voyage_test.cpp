@@ -469,10 +469,11 @@ TEST_F(TypedRemark, IsDeletedWithTheStoredOneOnlyAfterAYes) {
     d.Answer(false);
     EXPECT_EQ(d[ctl::RemarkText].Text(), "Moored. Cast off");
     EXPECT_EQ(Remarks(), "|Cast off|");
+    d.Click(ctl::RemarkText);
     d[ctl::RemarkText].SelectAll();
     d.Type(" ");
     d.Click(ctl::ClearRemarkButton);
-    EXPECT_THAT(Question(), HasSubstr("Cast off"));
+    EXPECT_THAT(Question(), HasSubstr(":\r\nCast off")) << "also when nothing can be seen in the box";
     d.Answer(false);
     d.Key(key::kEscape);
     d.Do([this] { ShowLogBook(d.P(), {}); });
