@@ -134,9 +134,9 @@ TEST(ShippedCharts, ShowLandAndSeaInTheirPlacesAtEveryRange) {
 TEST(ShippedCharts, LeaveNoWaterThatLooksSurveyedOutsideTheirRegions) {
     const struct {
         const char* file;
-        LonLat outside, inside;
-    } cases[] = {{"SampleCard/Pelagrim/Charts/bergen.kl2", {4.2, 60.95}, {4.7, 60.2}},
-                 {"DataEN/5G166T32.kl2", {-1.2, 50.1}, {-0.9, 50.33}}};
+        LonLat outside, inside, ashore;
+    } cases[] = {{"SampleCard/Pelagrim/Charts/bergen.kl2", {4.2, 60.95}, {4.7, 60.2}, {7.5, 60.95}},
+                 {"DataEN/5G166T32.kl2", {-1.2, 50.1}, {-0.9, 50.33}, {-1.2, 51.3}}};
     Canvas canvas(QSize(200, 200));
     for (const auto& c : cases) {
         const test::FreshEngine fresh;
@@ -152,7 +152,7 @@ TEST(ShippedCharts, LeaveNoWaterThatLooksSurveyedOutsideTheirRegions) {
             EXPECT_TRUE(hatched(c.outside, range)) << c.file << " at range " << range;
         }
         EXPECT_FALSE(hatched(c.outside, 16)) << c.file;
-        EXPECT_FALSE(hatched(c.inside, 0.25)) << c.file;
+        EXPECT_FALSE(hatched(c.inside, 0.25) || hatched(c.ashore, 2)) << c.file;
     }
 }
 

@@ -48,6 +48,10 @@ TEST(Paths, BothSpellingsOfAnAccentAreOneName) {
     EXPECT_EQ(files::List("Routes", "*.rou"), QStringList{composed});
     EXPECT_TRUE(files::Save("Routes\\" + composed, "y"));
     EXPECT_EQ(base.Read("Routes/" + apart), "y");
+    ASSERT_TRUE(QFile::copy(base.Path("Routes/" + apart), base.Path("Routes") + '/' + composed));
+    EXPECT_EQ(files::List("Routes", "*.rou"), QStringList{composed});
+    base.Write("Routes/\u00D6land.rou", "z");
+    EXPECT_EQ(files::Read("Routes\\O\u0308land.rou"), "z");
 }
 
 // One on a server that is out of reach never answers, so none but these may be asked.

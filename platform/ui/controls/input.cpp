@@ -141,7 +141,7 @@ void Controls::DropFocusIfGone() {
 bool Controls::FocusUses(const KeyEvent& key) const {
     if (!focus_) return false;
     const bool isPageKey = key.code == key::kPageUp || key.code == key::kPageDown;
-    if (focus_->CanBeTypedIn()) return !isPageKey || focus_->Kind() != Text || focus_->Data().design.multiline;
+    if (focus_->CanBeTypedIn()) return !isPageKey || focus_->Kind() != Text;
     const QPoint arrow = key::Direction(key.code);
     switch (focus_->Kind()) {
         case Combo:

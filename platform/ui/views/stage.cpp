@@ -303,10 +303,6 @@ void Stage::Key(const QKeyEvent& event) {
     const std::pair moment(key.code, event.timestamp());
     const bool repeated = event.isAutoRepeat() || (pressed && moment.second != 0 && moment == lastRelease_);
     if (!pressed) lastRelease_ = moment;
-    if (pressed)
-        keysDown_ << key.code;
-    else if (!keysDown_.remove(key.code))
-        return;  // an input method has used the press
     if (repeated && !(pressed && Repeats(key, controls_.Focus()))) return;
     if (pressed)
         controls_.TypeKey(key);

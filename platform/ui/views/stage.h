@@ -3,7 +3,6 @@
 #pragma once
 
 #include <QImage>
-#include <QSet>
 #include <memory>
 #include <vector>
 
@@ -75,9 +74,8 @@ private:
     const Control* hovered_ = nullptr;
     bool byFinger_ = false, mouseLiesStill_ = false;
     std::pair<int, quint64> lastRelease_;  // the key and its time
-    QSet<int> keysDown_;
-    QPoint desktopPointer_;  // in the desktop's pixels
-    QPoint pressOffset_;     // from the desktop's pointer to the stand-in, when a button went down
+    QPoint desktopPointer_;                // in the desktop's pixels
+    QPoint pressOffset_;                   // from the desktop's pointer to the stand-in, when a button went down
 };
 
 }  // namespace zarvo

@@ -222,9 +222,8 @@ void DisplayBoxChanged(Program& p) {
 }
 
 void ConnectEnterKey(Program& p, ControlId box, ControlId next) {
-    p.ui[box].OnKeyDown([&p, box, next](KeyEvent& event) {
+    p.ui[box].OnKeyDown([&p, box, next](const KeyEvent& event) {
         if (event.code != key::kEnter) return;
-        event.handled = true;
         p.ui[box].Select(0);
         p.pointer.MoveTo(p.ui[next].ScreenPlace().center());
         p.ui[next].SetFocus();

@@ -31,7 +31,6 @@ void CentreOnMark(Program& p) {
     const auto place = PickSelectedMark(p, {"sentrere på", "center on"});
     if (!place) return;
     p.marks.showMarks = true;
-    ShowMarkType(p, p.marks.CurrentMark()->Type, true);
     p.chart.InvalidatePicture();
     p.chart.chartRange = kCloseRange;
     chart::CentreChart(p, *place);

@@ -174,9 +174,8 @@ void ConnectSearchPanel(Program& p) {
         p.ui[choice].OnClick(takeChoice);
     }
     Control& radius = p.ui[ctl::SearchRadius];
-    radius.OnKeyDown([takeChoice, &radius](KeyEvent& event) {
+    radius.OnKeyDown([takeChoice, &radius](const KeyEvent& event) {
         if (event.code != key::kEnter) return;
-        event.handled = true;
         radius.SetText(SavedRadiusText(SearchRadius(radius.Text())));
         takeChoice();
     });

@@ -35,7 +35,7 @@ Way Rolling(double knots) {
 
 class FalseAlarms : public Voyage {
 protected:
-    static constexpr int kAisPort = 5;
+    static constexpr int kAisPort = 5, kSlowInterval = 180;
 
     void Begin(Way boat, std::vector<Way> vessels) {
         boat_ = std::move(boat);
@@ -51,6 +51,9 @@ protected:
     void Anchor() {
         d.Do([this] { navigation::SetAnchorRadius(d.P(), false, 100); });
         d.Press(ctl::AnchorStartButton);
+    }
+    void Drag(double course, double knots) {
+        boat_ = UnderWay(boat_(second_) - Towards(course) * knots * kKnot * second_, course, knots);
     }
     void Join(Way vessel) { vessels_.push_back(std::move(vessel)); }
 
@@ -94,7 +97,7 @@ private:
         std::string reports;
         for (int i = 0; i < std::ssize(vessels_); ++i) {
             const aisdemo::Fix fix = Read(vessels_[i]);
-            const int interval = fix.speed < 2 ? 180 : 10;
+            const int interval = fix.speed < 2 ? kSlowInterval : 10;
             if ((second_ - i) % interval == 0) reports += aisdemo::PositionReport({.mmsi = i + 1}, fix);
         }
         d.serial[kAisPort].repeated = QByteArray::fromStdString(reports);
@@ -112,23 +115,30 @@ private:
     std::mt19937 random_{1};
 };
 
-TEST_F(FalseAlarms, TheNeighboursInAMarinaRaiseNone) {
+TEST_F(FalseAlarms, TheNeighboursInAMarinaRaiseNoneButTheOneSheDragsDownOnDoes) {
     std::vector<Way> neighbours;
     for (int i = 0; i < 20; ++i) neighbours.push_back(Moored(Towards(i * 77) * (10 + 5 * i)));
     Begin(Moored({}), neighbours);
     EXPECT_LE(CallsIn(20), 1);
+    Anchor();
+    Join(Moored({300, 0}));
+    Drag(90, 1.5);
+    ASSERT_TRUE(d.RunUntil([this] { return CallsLast(); }, 400));
+    EXPECT_GT(MetresToLast(), 60);
 }
 
 TEST_F(FalseAlarms, AtAnchorOnlyWhatComesDownOnTheBoatIsCalled) {
+    constexpr QPointF kMiddleOfSwing{0, 40};
     std::vector<Way> neighbours;
     for (int i = 0; i < 6; ++i) neighbours.push_back(AtAnchor(Towards(i * 60) * (150 + 20 * i), 200 + 30 * i));
     Begin(AtAnchor({}, 240), neighbours);
     Anchor();
     EXPECT_LE(CallsIn(20), 1);
-    for (const auto& [knots, metresOff] : {std::pair(1, 50), {6, 800}}) {
-        const double way = knots * kKnot * (Second() + 400);
-        Join(UnderWay(Towards(45) * way, 225, knots));
-        ASSERT_TRUE(d.RunUntil([this] { return CallsLast(); }, 400)) << knots;
+    for (const auto& [knots, metresOff] : {std::pair(0.8, 40), {6, 800}}) {
+        // A slow one comes down on the boat two and a half minutes after her last report.
+        const int arrival = (int(Second()) / kSlowInterval + 2) * kSlowInterval + int(neighbours.size()) + 150;
+        Join(UnderWay(kMiddleOfSwing + Towards(45) * knots * kKnot * arrival, 225, knots));
+        ASSERT_TRUE(d.RunUntil([this] { return CallsLast(); }, 600)) << knots;
         EXPECT_GT(MetresToLast(), metresOff);
         d.Run(2);
         d.Click(ctl::FormAISalarm::SilenceButton);

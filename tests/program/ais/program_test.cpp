@@ -74,7 +74,8 @@ TEST_F(Ais, ACollisionCourseSoundsUntilAKeySilencesIt) {
     d.Run(1);
     EXPECT_TRUE(AlarmIsUp());
 
-    State().showOnChart = false;
+    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Ais, 3}); });
+    EXPECT_TRUE(Asks("All AIS vessels are hidden."));
     d.Run(1);
     EXPECT_FALSE(AlarmIsUp() || State().alarmWindowOpen);
 }
@@ -140,6 +141,9 @@ TEST_P(LostVessel, IsReckonedOnAndCalledInTime) {
     });
     const QPoint at = d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), drawn));
     EXPECT_EQ(d.Pixel(at + QPoint(12, 0)), colours::kRed);
+    d.ClickAt(at);
+    EXPECT_EQ(State().selectedTarget, target.slot);
+    EXPECT_EQ(d[ctl::AisPosition].Caption().isEmpty(), GetParam().goesOnReporting) << "which is not told any more";
 }
 INSTANTIATE_TEST_SUITE_P(By, LostVessel,
                          testing::Values(Loss{"Silence", false, false}, Loss{"ItsGps", true, false},
@@ -352,6 +356,21 @@ TEST_F(Ais, AVesselIsPickedWhereItIsDrawn) {
     d.MouseMove(drawn);
     d.ClickAt(drawn);
     EXPECT_EQ(State().selectedTarget, target.slot);
+
+    const auto fromMiddle = [&] {
+        const Position place = ais::PredictedPlace(target, d.Time().Now()).value();
+        return (chart::PositionToPixel(d.P(), place) - chart::ChartCentre(d.P())).manhattanLength();
+    };
+    for (const ControlId finds : {ctl::AisTargetList, ctl::AisTrackButton}) {
+        d.Do([this] { chart::CentreOnBoat(d.P()); });
+        ASSERT_GT(fromMiddle(), 20);
+        State().selectedOnChart = false;
+        if (finds == ctl::AisTargetList)
+            d.ClickRow(finds, 0);
+        else
+            d.Press(finds);
+        EXPECT_LT(fromMiddle(), 5);
+    }
 }
 
 TEST_F(Ais, TheDemoRaisesTheAlarmAndStoppingItClosesThePopUp) {

@@ -105,6 +105,10 @@ TEST_F(TrueChart, InSearchAndRescueAMarkUnderThePointerShowsItsOwnName) {
         EXPECT_NE(labels[panel], without);
     }
     EXPECT_EQ(labels[false], labels[true]);
+
+    P().marks.markRecords.back().AlarmRadius = 1;
+    d.Key({.code = 'W', .shift = true});
+    EXPECT_FALSE(P().marks.showMarks || d.QuestionOpen()) << "no zone gives an alarm here, hidden or not";
 }
 
 TEST_F(TrueChart, ACardWithoutOneGoodChartIsAFailedLoad) {
@@ -156,8 +160,15 @@ TEST_F(TrueChart, NamesTheUnitOfItsSoundingsBesideTheScaleUnlessTheyAreMetres) {
         return Picture().copy(beside);
     };
     using enum chart::DepthUnit;
-    const QImage metres = shown(Metres), feet = shown(Feet), fathoms = shown(Fathoms);
-    EXPECT_TRUE(metres != feet && feet != fathoms && fathoms != metres);
+    const QImage metres = shown(Metres);
+    const auto length = [&](const QImage& text) {
+        int last = text.width() - 1;
+        while (last >= 0 && text.copy(last, 0, 1, text.height()) == metres.copy(last, 0, 1, text.height())) --last;
+        return last;
+    };
+    EXPECT_GT(length(shown(Feet)), 50);
+    P().chart.showRangeIndicator = false;
+    EXPECT_GT(length(shown(Fathoms)), length(shown(Feet))) << "the longer word";
 }
 
 TEST_F(TrueChart, UnitAndColoursChangeExactlyWhenTheirTicksDo) {

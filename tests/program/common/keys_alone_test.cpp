@@ -51,10 +51,11 @@ protected:
         d.Do([=] { send(QEvent::KeyRelease, false); });
     }
     // A dead key or an input method: `shown` is being composed, `typed` has come of it.
-    void Compose(const QString& shown, const QString& typed, QObject* field = QGuiApplication::focusObject()) {
+    void Compose(const QString& shown, const QString& typed, QObject* field = QGuiApplication::focusObject(),
+                 int replaced = 0) {
         d.Do([=] {
             QInputMethodEvent event(shown, {});
-            event.setCommitString(typed);
+            event.setCommitString(typed, -replaced, replaced);
             QGuiApplication::sendEvent(field, &event);
         });
     }
@@ -189,6 +190,9 @@ TEST_F(KeysAlone, WhatADeadKeyOrAnInputMethodMakesIsTyped) {
     EXPECT_EQ(d[ctl::MarkName].Text(), "Nazar");
     Compose("", "é");
     EXPECT_EQ(d[ctl::MarkName].Text(), "Nazaré");
+    Compose("", "", QGuiApplication::focusObject(), 1);
+    EXPECT_EQ(d[ctl::MarkName].Text(), "Nazar") << "it takes letters back, too";
+    Compose("", "é");
     d.Do([] {
         QKeyEvent release(QEvent::KeyRelease, Qt::Key_Return, {});
         QGuiApplication::sendEvent(QGuiApplication::focusObject(), &release);
@@ -280,6 +284,10 @@ TEST_F(KeysAlone, TypingGoesOnWhereTheUserHasPutIt) {
     ASSERT_TRUE(d[ctl::AnchorFilter].HasFocus());
     jostle(ctl::ChartPicture);
     EXPECT_TRUE(d[ctl::ChartPicture].HasFocus()) << "nobody has typed there";
+    jostle(ctl::AnchorFilter);
+    Compose("´", "");
+    jostle(ctl::ChartPicture);
+    EXPECT_TRUE(d[ctl::AnchorFilter].HasFocus()) << "the input method composes there";
 
     d.Do([this] { routes::ShowRouteTable(p, true, 5); });
     d.Click(ctl::RouteTableSpeed);

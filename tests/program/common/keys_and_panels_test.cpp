@@ -190,14 +190,18 @@ TEST_F(Working, ShiftWithADigitWorksWhateverSignTheKeyTypes) {
 }
 
 TEST_F(Working, AKeyOfAnotherAlphabetCountsAsTheLatinOneOnItsPlace) {
-    constexpr quint32 kPlaceOfM = 58;
-    const auto pressed = [](int key, const QString& typed) {
-        return FromQt(QKeyEvent(QEvent::KeyPress, key, Qt::ShiftModifier, kPlaceOfM, 0, 0, typed));
+    constexpr quint32 kPlaceOfQ = 24, kPlaceOfA = 38, kPlaceOfM = 58;
+    const auto pressed = [](quint32 place, int key, const QString& typed) {
+        return FromQt(QKeyEvent(QEvent::KeyPress, key, Qt::ShiftModifier, place, 0, 0, typed));
     };
-    for (const QString letter : {"Ь", "Μ", "ة"}) EXPECT_EQ(pressed(letter[0].unicode(), letter).code, 'M');
-    EXPECT_EQ(pressed(Qt::Key_Comma, ",").code, key::kComma);
-    EXPECT_EQ(pressed(Qt::Key_Question, "?").code, 0);
-    d.Key(pressed(0x42C, "Ь"));
+    for (const QString letter : {"Ь", "Μ", "ة", "ั"})
+        EXPECT_EQ(pressed(kPlaceOfM, letter[0].unicode(), letter).code, 'M');
+    EXPECT_EQ(FromQt(QKeyEvent(QEvent::KeyPress, 0x42C, {}, kPlaceOfM, 0, 0, "ь")).code, 'M');
+    EXPECT_EQ(pressed(kPlaceOfQ, 0x419, "Й").code, 'Q');
+    EXPECT_EQ(pressed(kPlaceOfA, 0x424, "Ф").code, 'A');
+    EXPECT_EQ(pressed(kPlaceOfM, Qt::Key_Comma, ",").code, key::kComma);
+    EXPECT_EQ(pressed(kPlaceOfM, Qt::Key_Question, "?").code, 0);
+    d.Key(pressed(kPlaceOfM, 0x42C, "Ь"));
     EXPECT_TRUE(d[ctl::MenuPanel].Visible());
 }
 

@@ -1,6 +1,7 @@
 #include "program/common/questions/questions.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/shorthands.h"
 #include "program/menu/menu.h"
 #include "program/model/marks/state.h"
 #include "program/model/navigation/state.h"
@@ -79,6 +80,12 @@ TEST_F(Asking, OpensAtThePointerUnlessItFollowsAnother) {
     EXPECT_EQ(askAt({900, 600}, 2), QPoint(594, 460));
     EXPECT_EQ(askAt({200, 300}, 0.5), QPoint(594, 460));
     EXPECT_EQ(askAt({200, 300}, 2), QPoint(220, 160));
+
+    d.Run(2);
+    d.P().pointer.MoveTo({500, 740});
+    d.Do([this] { common::Ask(d.P(), "Delete?", WithNames(QStringList(200, "a name"), TextPair::Both("For good!"))); });
+    EXPECT_THAT(d.Question().toStdString(), HasSubstr("a name\r\n... (200)\r\nFor good!"));
+    EXPECT_TRUE(d.P().ui.Main().ScreenPlace().contains(d[ctl::FormYesNo::Window].ScreenPlace()));
 }
 
 TEST_F(Asking, KeysStandForTheAnswersWhateverHasTheFocus) {

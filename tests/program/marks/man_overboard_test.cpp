@@ -259,13 +259,27 @@ TEST_F(ManOverboardSearch, ALateAlarmFindsThePlaceOfTheFallWithoutARecordedTrack
     d.Run(1);
     EXPECT_NEAR(common::MilesBetween(p.routes.NextPlace(), fell), 0.5, 0.04) << "she has drifted since the fall";
     PressAndConfirm();
-
-    d.MouseMove({300, 200});
-    d.Key({.code = 'P', .shift = true});
-    d.Answer(true);
-    d.Run(130);
     PressAndConfirm();
-    EXPECT_EQ(delayBy5Minutes(), "2 min.") << "before, the boat was put there by hand";
+    EXPECT_EQ(delayBy5Minutes(), "5 min.") << "the first search has forgotten nothing";
+    PressAndConfirm();
+
+    const auto placeByHand = [this] {
+        d.MouseMove({300, 200});
+        d.Key({.code = 'P', .shift = true});
+        d.Answer(true);
+    };
+    const auto sleep = [this] { d.Time().Advance(std::chrono::minutes(20)); };  // the PC
+    for (const auto& [what, breakOff] : {std::pair("by hand", std::function(placeByHand)), {"asleep", sleep}}) {
+        breakOff();
+        d.Run(130);
+        PressAndConfirm();
+        EXPECT_EQ(delayBy5Minutes(), "2 min.") << what;
+        PressAndConfirm();
+    }
+    p.tracks.pointIntervalSeconds = 1;  // half an hour has as many points as now three minutes
+    d.Run(200);
+    PressAndConfirm();
+    EXPECT_GT(p.marks.mobAlarmPoint, 200) << "the recorded track goes further back";
 }
 
 TEST_F(ManOverboardSearch, ThePersonDriftsOnBehindAQuestion) {

@@ -104,7 +104,10 @@ TEST_F(Marks, AnAlarmZoneChangesOnlyByANewRadius) {
     Add("Rock");
     const auto accept = [this](const char* typed, int unit) {
         Edit("Rock");
-        if (typed) d[ctl::MarkAlarmRadius].SetText(typed);
+        if (typed) {
+            d.Click(ctl::MarkAlarmRadius);
+            d.Type(typed);
+        }
         d[ctl::MarkRadiusUnit].SetIndex(unit);
         d.Click(ctl::MarkOkButton);
     };
@@ -217,10 +220,12 @@ TEST_F(Marks, ATypedNumberThatLacksADigitIsNoPosition) {
         bool valid;
     };
     const std::vector<ControlId> longitude{ctl::DecimalLonDegree1, ctl::DecimalLonDegree2, ctl::DecimalLonDegree3};
-    const std::vector<ControlId> seconds{ctl::DmsLatSecond1, ctl::DmsLatSecond2};
-    const Number numbers[] = {{longitude, ctl::ConvertDecimalButton, ctl::DecimalLonFraction, "10 ", false},
+    const std::vector<ControlId> seconds{ctl::DmsLonSecond1, ctl::DmsLonSecond2};
+    const std::vector<ControlId> latitude{ctl::DecimalLatDegree1, ctl::DecimalLatDegree2};
+    const Number numbers[] = {{latitude, ctl::ConvertDecimalButton, ctl::DecimalLonFraction, "5 ", false},
+                              {longitude, ctl::ConvertDecimalButton, ctl::DecimalLonFraction, "10 ", false},
                               {longitude, ctl::ConvertDecimalButton, ctl::DecimalLonFraction, " 10", true},
-                              {seconds, ctl::ConvertDmsButton, ctl::DmsLonDegree1, "5 ", false},
+                              {seconds, ctl::ConvertDmsButton, ctl::DmsLonDegree3, "5 ", false},
                               {seconds, ctl::ConvertDmsButton, ctl::DmsLonDegree3, " 5", true}};
     Menu(menu::action::NewWaypoint);
     d.Click(ctl::OtherFormatsButton);
@@ -379,7 +384,9 @@ TEST_F(Marks, ALongPressRenamesATypeAndTheEditorKeepsTheKeys) {
     d.MouseDown(icon);
     d.Run(1.5);
     d.MouseUp(icon);
-    d[ctl::FormInputBox::InputText].SetText("Diesel by the long quay");
+    d[ctl::FormInputBox::InputText].SetText("");
+    d.Type("Diesel by the long quay");
+    EXPECT_EQ(d[ctl::FormInputBox::InputText].Text(), "Diesel by the lo");
     d.Click(ctl::FormInputBox::OkButton);
     EXPECT_EQ(d[ctl::SearchFuel].Caption(), "Diesel by the lo");
     EXPECT_EQ(d[ctl::SearchCircleYellow].Caption(), "Circle Yellow");
@@ -539,8 +546,16 @@ TEST_F(Marks, AChosenHitIsShownOnTheChart) {
     S().showMarks = false;
     Menu(menu::action::FindWaypoints);
     EXPECT_FALSE(S().showMarks);
-    d.ClickRow(ctl::SearchResultList, 0);
+    const auto click = [this] {
+        d.ClickRow(ctl::SearchResultList, 0);
+        return chart::ChartCanvas(d.P()).Image().copy();
+    };
+    const QImage shown = click();
     EXPECT_TRUE(S().showMarks);
+    S().showMarks = false;
+    d.Do([this] { chart::RedrawInFull(d.P()); });
+    ASSERT_NE(chart::ChartCanvas(d.P()).Image(), shown);
+    EXPECT_EQ(click(), shown) << "where the chart is already";
 }
 
 TEST_F(Marks, TheButtonThatClosedTheManagerIsSeenWhenItOpensAgain) {

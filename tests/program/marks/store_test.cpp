@@ -92,6 +92,10 @@ TEST_F(MarkStore, TheFilesNameTellsWhatTheRecordHasNoRoomForOrHasLost) {
 
     base.Write("WpMarks/Ψαρά.mxx", EncodeMark(Named("????")));  // of an earlier version
     EXPECT_EQ(All().front().Name, "Ψαρά");
+
+    const QString longest(33, u'R');
+    base.Write("WpMarks/" + longest + "ocks.mxx", EncodeMark(Named(longest)));
+    EXPECT_EQ(All().front().Name, longest) << "a name has no more letters";
 }
 
 TEST_F(MarkStore, RenamingMovesTheFileAlsoForAChangeOfCase) {

@@ -273,7 +273,25 @@ TEST_F(Menus, TheBoatsPopUpEndsNoAnchorWatchWhenTheChartMenuHasOpenedBesideIt) {
     EXPECT_TRUE(d[ctl::SettingsPanel].Visible());
 }
 
-TEST_F(Menus, TheBoatsPopUpSettlesAnOpenMarkFirst) {
+TEST_F(Menus, ThePopUpsOnTheChartSettleAnOpenMarkFirst) {
+    AddMark("Buoy");
+    const int buoy = p.marks.currentMark;
+    d.Do([this] { marks::NewMarkAt(p, p.navigation.Boat()); });
+    p.marks.currentMark = buoy;
+    Run(MenuState::MarkPopup, 0);
+    EXPECT_TRUE(Asks("The waypoint is not saved yet."));
+    d.Answer(true);
+    EXPECT_EQ(d[ctl::MarkName].Text(), "Buoy");
+    d.Click(ctl::MarkCancelButton);
+
+    d.Do([this] { marks::NewMarkAt(p, p.navigation.Boat()); });
+    d.ClickAt(d.On(ctl::ChartPicture, {300, 200}), MouseButton::Right);
+    d.Click(ctl::FormIconMenu::NewMark);
+    EXPECT_TRUE(Asks("The waypoint is not saved yet."));
+    d.Answer(true);
+    EXPECT_TRUE(Asks("create a waypoint here?"));
+    d.Answer(false);
+
     for (const int button : {0, 1}) {
         d.Do([this] { marks::NewMarkAt(p, p.navigation.Boat()); });
         const int marks = p.marks.markCount;

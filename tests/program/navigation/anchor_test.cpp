@@ -39,12 +39,17 @@ struct AnchorPanels : Voyage {
     static constexpr int kDoublePress = 50, kNextPress = 5000;  // milliseconds
     void Press(ControlId id, int later = kNextPress) {
         const QPoint at = d[id].ScreenPlace().center();
+        Drag(at, at, later);
+    }
+    void Drag(QPoint from, QPoint to, int later = kNextPress) {
         time_ += later;
-        for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease})
-            d.Do([&, type] {
-                const Qt::MouseButton held = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
+        using enum QEvent::Type;
+        for (const auto& [type, at] : {std::pair(MouseButtonPress, from), {MouseMove, to}, {MouseButtonRelease, to}})
+            d.Do([&, type, at] {
+                const Qt::MouseButton held = type == MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
+                const Qt::MouseButton changed = type == MouseMove ? Qt::NoButton : Qt::LeftButton;
                 QWindow* window = QGuiApplication::topLevelWindows().at(0);
-                qt_handleMouseEvent(window, at, window->mapToGlobal(at), held, Qt::LeftButton, type, {}, time_);
+                qt_handleMouseEvent(window, at, window->mapToGlobal(at), held, changed, type, {}, time_);
             });
     }
 
@@ -72,6 +77,20 @@ TEST_F(AnchorPanels, AFigureIsTypedOverTheOldOneAfterAClickAndCorrectedAfterAnot
     Press(ctl::AnchorFilter);
     d.Key(key::kBackspace);
     EXPECT_EQ(d[ctl::AnchorFilter].Text().size(), 1);
+
+    d[ctl::AnchorFilter].SetText("20");
+    d[ctl::AnchorStartButton].SetFocus();
+    const QRect box = d[ctl::AnchorFilter].ScreenPlace();
+    Drag(box.center() + QPoint(2, 0), {box.left() + 1, box.center().y()});
+    d.Type("3");
+    EXPECT_EQ(d[ctl::AnchorFilter].Text(), "30") << "only what was drawn over is replaced";
+
+    d[ctl::AnchorStartButton].SetFocus();
+    d[ctl::AnchorFilter].SetFocus();
+    d.Type("1");
+    Press(ctl::AnchorFilter);
+    d.Type("5");
+    EXPECT_EQ(d[ctl::AnchorFilter].Text().size(), 2) << "what has just been typed is corrected";
 }
 
 TEST_F(AnchorPanels, ItsReopenedSettingsCountOnlyByOk) {
@@ -94,22 +113,29 @@ TEST_F(AnchorPanels, ItsReopenedSettingsCountOnlyByOk) {
     OpenFromMenu();
     d.Answer(true);
     EXPECT_FALSE(Nav().anchorWatchOn || d[ctl::AnchorWatchPanel].Visible() || d[ctl::AnchorSetupPanel].Visible());
+    for (const bool open : {true, false}) {
+        OpenFromMenu();
+        EXPECT_EQ(d[ctl::AnchorSetupPanel].Visible(), open);
+    }
 }
 
 TEST_F(AnchorPanels, AnAlarmTakesThePlaceOfForgottenSettingsButNotOfThoseInUse) {
     d.Click(ctl::AnchorStartButton);
-    d.Click(ctl::AnchorSettingsButton);
-    d[ctl::AnchorRadius].SetValue(25);
     GpsSays("5900.1000", "0.2");
-    for (int second = 0; second < 90; ++second) {  // somebody widens the circle
-        d.Run(1);
-        if (second % 20 == 0) d[ctl::AnchorRadius].SetValue(25 + second / 20);
+    for (const WindowState window : {WindowState::Normal, WindowState::FullScreen}) {
+        d.Do([&] { d.P().ui.SetState(window); });
+        d.Run(61);
+        d.Click(ctl::AnchorSettingsButton);
+        for (int second = 0; second < 90; ++second) {  // somebody widens the circle
+            if (second % 20 == 10) d[ctl::AnchorRadius].SetValue(25 + second / 20);
+            d.Run(1);
+            ASSERT_TRUE(d[ctl::AnchorSetupPanel].Visible()) << second;
+        }
+        EXPECT_GT(Heard(SoundName::Alarm), 0);
+        d.Run(65);
+        EXPECT_FALSE(d[ctl::AnchorSetupPanel].Visible());
+        EXPECT_EQ(d[ctl::AnchorRadius].Value(), 20) << "as by Cancel";
     }
-    EXPECT_GT(Heard(SoundName::Alarm), 0);
-    EXPECT_TRUE(d[ctl::AnchorSetupPanel].Visible());
-    d.Run(65);
-    EXPECT_FALSE(d[ctl::AnchorSetupPanel].Visible());
-    EXPECT_EQ(d[ctl::AnchorRadius].Value(), 20) << "as by Cancel";
     EXPECT_EQ(d[ctl::AnchorWatchState].Caption(), "ALARM!\nAnchor Watch");
     d.Click(ctl::AnchorStopButton);
     EXPECT_FALSE(Nav().anchorWatchOn);
@@ -121,8 +147,10 @@ TEST_F(AnchorPanels, ARunningWatchEndsOnlyByAYesOrAtItsAlarm) {
     for (const auto& slip :
          {std::function([&] { d.Click(ctl::AnchorStopButton); }), std::function([&] { OpenFromMenu(); })}) {
         slip();
+        d.Press(ctl::AnchorStopButton);
         d.Answer(false);
         EXPECT_EQ(Guarded(), before);
+        EXPECT_FALSE(d.QuestionOpen()) << "a second press asks no second time";
     }
     d.Click(ctl::AnchorStopButton);
     GpsSays("5900.5000");

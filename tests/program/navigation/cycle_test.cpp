@@ -179,10 +179,10 @@ TEST_F(Cycle, ABoatAtTheEdgeOfASilencedZoneSwingsInSilence) {
     EXPECT_TRUE(swing(610));
 }
 
-TEST_F(Cycle, AZoneWithinASilencedOneSounds) {
+TEST_F(Cycle, AZoneThatOverlapsASilencedOneSoundsAndSoDoesLeavingOneOfThem) {
     StartWithGps();
     d.P().marks.Append({.Lon = 10'000'000, .Lat = 59'000'000, .AlarmRadius = 1, .Name = "Shoals"});
-    d.P().marks.Append({.Lon = 10'000'000, .Lat = 59'008'000, .AlarmRadius = 0.1F, .Name = "Rock"});
+    d.P().marks.Append({.Lon = 10'000'000, .Lat = 59'012'500, .AlarmRadius = 0.6F, .Name = "Rock"});
     d.Run(2);
     EXPECT_EQ(d.P().ui.At(d.P().pointer.Position()), &d[ctl::AlarmZoneText]) << "a click on its way silences nothing";
     d.Click(ctl::AlarmSoundOffButton);
@@ -193,6 +193,12 @@ TEST_F(Cycle, AZoneWithinASilencedOneSounds) {
     GpsSays();
     d.Run(2);
     EXPECT_FALSE(d[ctl::AlarmSoundOffButton].Visible());
+    GpsSays("5900.4800");
+    d.Run(2);
+    d.Click(ctl::AlarmSoundOffButton);
+    GpsSays("5901.1000");
+    d.Run(2);
+    EXPECT_TRUE(d[ctl::AlarmSoundOffButton].Visible()) << "now she is in the other one alone";
 }
 
 TEST_F(Cycle, TheAnchorWatchSoundsWhenTheBoatDrags) {
@@ -216,6 +222,11 @@ TEST_F(Cycle, TheAnchorWatchSoundsWhenTheBoatDrags) {
     EXPECT_GT(Heard(SoundName::Alarm), 0);
     d.Click(ctl::AnchorStartButton);
     EXPECT_EQ(Nav().anchorLat, 59'000'000);
+    GpsSays("5900.0000", "0.2");
+    d.Run(2);
+    EXPECT_EQ(d[ctl::AnchorWatchState].Caption(), "Anchor Watch Activated");
+    GpsSays("5900.0300", "0.2");
+    d.Run(25);
     d.Click(ctl::AnchorStopButton);
     d.Run(1);
     d.recorded.sounds.clear();

@@ -14,7 +14,11 @@ namespace {
 
 const QByteArray kEastbound = Sentence("GPRMC,120000,A,5900.0000,N,01000.0000,E,9.0,90.0,010625,,");
 const QByteArray kVoid = Sentence("GPRMC,120000,V,5900.0000,N,01000.0000,E,,,010625,,");
-const QByteArray kGga = Sentence("GPGGA,120000,5901.0000,N,01000.0000,E,1,08,1.0,0.0,M,0.0,M,,");
+QByteArray Gga(double minutesNorth) {
+    return Sentence("GPGGA,120000,59" + QByteArray::number(minutesNorth, 'f', 4).rightJustified(7, '0') +
+                    ",N,01000.0000,E,1,08,1.0,0.0,M,0.0,M,,");
+}
+const QByteArray kGga = Gga(1);
 const QByteArray kInstruments = Sentence("SDDPT,2.2,0.0") + Sentence("WIMWV,45.0,R,10.0,N,A") +
                                 Sentence("HCHDG,101.0,,,,") + Sentence("VWVHW,,T,,M,4.5,N,,K");
 
@@ -242,7 +246,7 @@ TEST_F(Receivers, APortThatHasOpenedSinceIsNotSaidToBeInUse) {
     EXPECT_FALSE(Has(Message(), "is in use"));
 }
 
-TEST_F(Receivers, AFastReceiverThatTellsOnlyItsPlaceIsFoundAndKept) {
+TEST_F(Receivers, AFastReceiverThatTellsOnlyItsPlaceIsFoundAndGivesTheBoatACourse) {
     d.InsertSampleCard();
     StartInSimulator();
     d.serial[kGpsPort].baud = 115200;
@@ -258,6 +262,13 @@ TEST_F(Receivers, AFastReceiverThatTellsOnlyItsPlaceIsFoundAndKept) {
     d.Run(2);
     EXPECT_TRUE(Nav().InGpsMode());
     EXPECT_EQ(Nav().boatLat, 59'016'667);
+
+    double north = 1;
+    d.eachSecond = [&] { d.serial[kGpsPort].repeated = Gga(north += 20.0 / common::kSecondsPerHour); };
+    d.Run(60);
+    const QPoint ahead = chart::BoatPixel(d.P()) - QPoint(0, 12);
+    EXPECT_EQ(chart::ChartCanvas(d.P()).Image().pixelColor(ahead), QColor(d.P().chart.boatColour));
+    d.eachSecond = nullptr;
 }
 
 }  // namespace

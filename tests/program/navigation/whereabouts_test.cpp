@@ -60,11 +60,34 @@ TEST_F(Whereabouts, ABoatThatSailsOutOfThePictureIsCentredAtOnceButNotIfTheUserH
         away += !IsBoatInPicture();
     }
     EXPECT_LE(away, 10) << "never for more than the second in which she leaves";
+    d.ClickAt(d.On(ctl::ChartPicture, {300, 200}), MouseButton::Right);
+    d.Click(ctl::FormIconMenu::NewMark);
+    ASSERT_TRUE(d.RunUntil([this] { return !IsBoatInPicture(); }, 120)) << "the question holds the chart";
+    d.Run(3);
+    d.Answer(false);
+    d.Run(2);
+    EXPECT_TRUE(IsBoatInPicture());
 
     for (int step = 0; step < 4; ++step) d.Do([this] { chart::Pan(d.P(), chart::kPanRight); });
     ASSERT_FALSE(IsBoatInPicture());
     d.Run(120);
     EXPECT_FALSE(IsBoatInPicture());
+
+    d.eachSecond = nullptr;
+    ZoomTo(ctl::Scale1);
+    d.Do([this] { chart::Pan(d.P(), chart::kPanRight); });
+    d.Run(2);
+    ASSERT_TRUE(IsBoatInPicture());
+    d.Do([this] { chart::ChoosePreset(d.P(), ctl::ScaleSixteenth); });
+    ASSERT_FALSE(IsBoatInPicture());
+    d.Run(30);
+    EXPECT_FALSE(IsBoatInPicture()) << "the user has zoomed in beside her";
+
+    d.Do([this] { chart::FindBoat(d.P()); });
+    d.Run(5);
+    GpsSays("8959.0000");
+    d.Run(2);
+    EXPECT_LT(d.Time().SecondsSince(d.P().chart.pictureSavedAt), 2) << "beyond the chart's end the chart lives on";
 }
 
 TEST_F(Whereabouts, UnderAForgottenMarkEditorTheChartShowsTheBoatsTruePlaceEachMinute) {
@@ -72,8 +95,14 @@ TEST_F(Whereabouts, UnderAForgottenMarkEditorTheChartShowsTheBoatsTruePlaceEachM
     d.P().chart.showRangeRings = false;
     ZoomTo(ctl::Scale4);
     Sail();
+    const QPoint mark{300, 200};
+    d.MouseMove(d.On(ctl::ChartPicture, mark));
     d.Key({.code = 'Q', .shift = true});
     ASSERT_TRUE(marks::IsMarkPanelOpen(d.P()));
+    const auto ringedMark = [&] {
+        return chart::ChartCanvas(d.P()).Image().copy(QRect(mark, QSize()).marginsAdded({30, 30, 30, 30}));
+    };
+    const QImage ringed = ringedMark();
     d.Click(ctl::MarkName);
     d.Type("Wreck");
     QPoint before = Boat();
@@ -84,11 +113,22 @@ TEST_F(Whereabouts, UnderAForgottenMarkEditorTheChartShowsTheBoatsTruePlaceEachM
         ASSERT_FALSE(common::IsWithin(before, Boat(), 30));
         EXPECT_FALSE(IsSymbolAt(before)) << minute;
         EXPECT_TRUE(IsSymbolAt(before = Boat())) << minute;
+        EXPECT_EQ(ringedMark(), ringed);
     }
     EXPECT_EQ(chart::PixelToPosition(d.P(), {300, 300}), centre) << "the same view";
     EXPECT_TRUE(d[ctl::MarkName].HasFocus());
     d.Type("s");
     EXPECT_EQ(d[ctl::MarkName].Text(), "Wrecks");
+    d.Run(55);
+    d.Click(ctl::EditPositionButton);
+    d.Click(ctl::TypedPositionCancelButton);
+    EXPECT_FALSE(IsSymbolAt(before));
+    EXPECT_EQ(ringedMark(), ringed);
+    d.Click(ctl::ShowThisMarkName);
+    EXPECT_TRUE(IsSymbolAt(Boat()));
+    d.Do([this] { d.P().ui.SetState(WindowState::Normal); });
+    d.Run(62);
+    EXPECT_TRUE(IsSymbolAt(before = Boat())) << "in a smaller window";
     d.Click(ctl::MarkOkButton);
     EXPECT_TRUE(IsBoatInPicture());
 }
@@ -139,19 +179,38 @@ TEST_F(Whereabouts, AMarkOverboardFromAnEstimatedPositionSaysSoUntilItsSearchEnd
 }
 
 TEST_F(Whereabouts, TheSimulatorsAnchorWatchAndAutopilotSayThatTheyOnlySimulate) {
+    const auto steer = [this] {
+        d.P().routes.Replace(routes::Dogleg(), 2);
+        d.P().routes.showAutopilotMessages = false;
+        d.Do([this] { routes::StartAutopilot(d.P()); });
+        while (d.QuestionOpen()) d.Answer(true);
+        d.Run(1);
+        EXPECT_TRUE(d[ctl::KeepLookoutLabel].Shown());
+        return d[ctl::KeepLookoutLabel].Caption();
+    };
     StartInSimulator();
+    EXPECT_EQ(d[ctl::BoatLatitude].Fore(), colours::kBlue) << "nobody takes the demo chart for the real one";
     d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Chart, 1}); });
     d.Click(ctl::AnchorStartButton);
     EXPECT_EQ(Caption(ctl::AnchorWatchState), "Anchor Watch\nSimulation only");
     ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM!"); }, 120));
     EXPECT_EQ(Caption(ctl::AnchorWatchState), "ALARM!\nAnchor Watch\nSimulation only");
-    d.P().routes.Replace(routes::Dogleg(), 2);
-    d.P().routes.showAutopilotMessages = false;
-    d.Do([this] { routes::StartAutopilot(d.P()); });
-    while (d.QuestionOpen()) d.Answer(true);
-    d.Run(1);
-    EXPECT_TRUE(d[ctl::KeepLookoutLabel].Shown());
-    EXPECT_EQ(Caption(ctl::KeepLookoutLabel), "Simulation only");
+    EXPECT_EQ(steer(), "Simulation only");
+
+    d.Reboot();
+    StartWithGps();
+    LoseGps();
+    d.Click(ctl::StopDeadReckoningLabel);
+    d.Answer(true);
+    EXPECT_EQ(steer(), "Simulation only");
+    d.Do([this] { routes::StopAutopilotOutput(d.P()); });
+    GpsSays();
+    d.Press(ctl::GpsCheckLabel);
+    d.Answer(true);
+    ASSERT_TRUE(d.RunUntil([this] { return Nav().InGpsMode(); }, 20));
+    d.P().routes.autopilotPort = kPilotPort;
+    d.serial[kPilotPort];
+    EXPECT_NE(steer(), "Simulation only");
 }
 
 }  // namespace

@@ -26,10 +26,10 @@ TEST(Gpx, MarkLine) {
 }
 
 TEST(Gpx, RouteComesBackAsItWent) {
-    const RoutePoints points{PointAt(At(59.12345, -10.5), "Ærø & <Å> €", "fyr"), PointAt(At(-1, 2))};
+    const RoutePoints points{PointAt(At(59.12345, -10.5), "Ærø & <Å> €", "fyr 😀"), PointAt(At(-1, 2))};
     const auto read = ReadGpxPoints(RouteAsGpx("Sea & Sun", points), kRoutePointTag);
     ASSERT_TRUE(read && read->size() == 2);
-    EXPECT_EQ(RoutePointFromGpx(read->front()), PointAt(points[0].Place(), points[0].Name.leftJustified(33), "fyr"));
+    EXPECT_EQ(RoutePointFromGpx(read->front()), PointAt(points[0].Place(), points[0].Name.leftJustified(33), "fyr 😀"));
     EXPECT_EQ(RoutePointFromGpx(read->back()), PointAt(At(-1, 2), "RP_2"));
 }
 

@@ -164,18 +164,32 @@ TEST_F(Restart, ACollisionAlarmLeftOffIsToldOnceAlsoWhenTheGpsComesLate) {
     d.Press(ctl::AisSoundButton);
     d.Run(61);
     const auto told = [this] { return Asks("AIS sound alarm is OFF"); };
-    for (const QByteArray& fixAtStart : {kFix, kNoFix}) {
+    for (const auto& [fixAtStart, simulatorMeanwhile] : {std::pair(kFix, false), {kNoFix, false}, {kNoFix, true}}) {
         d.Reboot();
         Launch(fixAtStart);
         d.Run(2);
         EXPECT_EQ(told(), fixAtStart == kFix) << Question();
+        if (simulatorMeanwhile) {
+            d.Answer(true);
+            d.Run(2);
+        }
         d.serial[kGpsPort].repeated = kFix;
+        if (simulatorMeanwhile) {
+            d.Press(ctl::GpsCheckLabel);
+            d.Answer(true);
+        }
         ASSERT_TRUE(d.RunUntil(told)) << Question();
         EXPECT_TRUE(OnChartWithGps());
         d.Run(21);
         EXPECT_FALSE(d.QuestionOpen()) << Question();
         EXPECT_FALSE(d.RunUntil(told)) << "once is enough";
     }
+    d.Reboot();
+    Launch();
+    ASSERT_TRUE(d.RunUntil(told));
+    d.Press(ctl::AisSoundButton);
+    d.Run(1);
+    EXPECT_FALSE(told()) << "it is on again";
 }
 
 TEST_F(Restart, OnlyABoatWithoutADepthWarningIsAskedWhetherItHasNoInstruments) {

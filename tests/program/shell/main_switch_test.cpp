@@ -166,6 +166,11 @@ TEST_F(MainSwitch, ANameBeyondTheCodePageIsFoundBesideAnotherOfItsLength) {
     ASSERT_TRUE(store.Write("Ćeba", routes::Dogleg()));
     CutAfterAMinute();
     EXPECT_EQ(Bound(), "Łeba 3");
+
+    const QString tooLong(60, u'Ж');  // for the record that keeps it
+    Activate(tooLong);
+    CutAfterAMinute();
+    EXPECT_EQ(Bound(), tooLong.toStdString() + " 3");
 }
 
 TEST_F(MainSwitch, AGpsThatHasAnsweredIsFoundAgainAtItsBaudRate) {

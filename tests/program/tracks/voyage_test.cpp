@@ -469,12 +469,31 @@ TEST_F(TypedRemark, IsDeletedWithTheStoredOneOnlyAfterAYes) {
     d.Answer(false);
     EXPECT_EQ(d[ctl::RemarkText].Text(), "Moored. Cast off");
     EXPECT_EQ(Remarks(), "|Cast off|");
+    d.Click(ctl::RemarkText);
+    d[ctl::RemarkText].SelectAll();
+    d.Type(" ");
+    d.Click(ctl::ClearRemarkButton);
+    EXPECT_THAT(Question(), HasSubstr(":\r\nCast off")) << "also when nothing can be seen in the box";
+    d.Answer(false);
+    d.Key(key::kEscape);
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    Type(2, "Fog");
+    d.Click(ctl::SaveRemarkButton);
+    EXPECT_EQ(Remarks(), "|Cast off|Fog");
+
+    StoreLogbook("2005_01_01_1", LogEntries(4, FoggyEntry()));
+    d.Click(ctl::ClearRemarkButton);
+    d.Do([this] { ShowLogBook(d.P(), "2005_01_01_1.nlo"); });
+    d.Answer(true);
+    for (const LogbookRecord& entry : store.ReadLogbook("2005_01_01_1")) EXPECT_EQ(entry.Remark, FoggyEntry().Remark);
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    d.ClickRow(ctl::LogRemarks, 2);
     d.Click(ctl::ClearRemarkButton);
     d.Time().Advance(9min);
     ASSERT_TRUE(d.RunUntil([&] { return d[ctl::LogRemarks].Count() > 3; }, 200));
     d.Answer(true);
     EXPECT_EQ(d[ctl::RemarkText].Text(), "");
-    EXPECT_EQ(Remarks(), "|||");
+    EXPECT_EQ(Remarks(), "|Cast off||");
 }
 
 TEST_F(Voyage, ALogbookNamesTheUnitOfItsWindAndTheNorthOfItsCourses) {

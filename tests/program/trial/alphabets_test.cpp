@@ -105,7 +105,8 @@ protected:
         d.Do([this] { tracks::ShowLogBook(P(), log.LogStems().back() + tracks::kLogExtension); });
         d.Click(ctl::ExportLogbookButton);
         SayYes();
-        EXPECT_TRUE(QString::fromUtf8(d.base.Read("LogBook/CSV/" + log.LogStems().back() + ".txt")).contains(note));
+        const QByteArray csv = d.base.Read("LogBook/CSV/" + log.LogStems().back() + ".txt");
+        EXPECT_TRUE(csv.startsWith("\xEF\xBB\xBF") && QString::fromUtf8(csv).contains(note));
         const int mark = marks::FindMarkByName(P(), name);
         EXPECT_TRUE(marks::ExportWaypointGpx(P(), mark) && routes::ExportRouteGpx(P(), name));
         EXPECT_TRUE(files::Remove("WpMarks\\" + name + ".mxx") && files::Remove("Routes\\" + name + ".rou"));
