@@ -279,9 +279,12 @@ TEST_F(Voyage, ARouteFromTheRunningRecordingReachesTheBoat) {
     OpenFileList(menu::FileListKind::RouteFromTrack);
     d.Key(key::kEnter);
     EXPECT_EQ(lastPoint(), Tracks().trackPoints[45].Place());
-    RecordUpTo(55);
+    test::HeldDisk disk("2024");
+    d.diskIsSlow = true;
+    RecordUpTo(65);
+    const auto freeing = disk.FreeSoon();
     d.Click(ctl::RouteDraftMoreButton);
-    EXPECT_EQ(lastPoint(), Tracks().trackPoints[55].Place());
+    EXPECT_EQ(lastPoint(), Tracks().trackPoints[65].Place());
 }
 
 class Replay : public Voyage {
@@ -368,6 +371,27 @@ TEST_F(Replay, DeadReckoningThatBeginsMeanwhileCoversNoReadout) {
     d.Click(ctl::ReplaySpeed);
 }
 
+TEST_F(Voyage, OnlyWhatSheHasSailedDuringTheRecordingCountsAsDistance) {
+    const auto setSpeed = [this](int knots) { d[ctl::SimSpeedBar].SetValue(2 * knots); };
+    setSpeed(10);
+    RecordUpTo(3);
+    d.Run(2);
+    setSpeed(0);
+    d.Time().Advance(2h);
+    d.MouseMove({300, 300});
+    d.Key({.code = 'P', .shift = true});  // somebody moves her by hand
+    d.Answer(true);
+    d.Run(10);
+    EXPECT_LT(Tracks().totalDistance, 0.3);
+
+    ToggleRecording();
+    setSpeed(10);
+    d.P().navigation.SetBoat({10'000'000, 59'000'000});
+    d.Time().Advance(2h);
+    RecordUpTo(3);
+    EXPECT_LT(Tracks().totalDistance, 0.3) << "the next one begins here";
+}
+
 TEST_F(Voyage, TheLogbookBeingWrittenComesLastWhateverItsName) {
     for (int trip = 1; trip <= 9; ++trip) {
         StoreTrack("2024_06_21_" + QString::number(trip), TrackOf(1));
@@ -387,6 +411,10 @@ TEST_F(Voyage, TheLogbookBeingWrittenComesLastWhateverItsName) {
     d.Click(ctl::ManualLogOkButton);
     EXPECT_EQ(d[ctl::LogRemarks].Item(d[ctl::LogTimes].Index()), "GPS Simulator - Reefed");
     EXPECT_EQ(store.ReadLogbook("2024_06_21_10").back().Remark, "Reefed");
+
+    const Position before = chart::PixelToPosition(d.P(), {300, 200});
+    d.Drag(d.On(ctl::ChartPicture, {300, 200}), d.On(ctl::ChartPicture, {250, 260}));
+    EXPECT_NE(chart::PixelToPosition(d.P(), {300, 200}), before) << "the chart beside the logbook answers";
 }
 
 TEST_F(Voyage, TheWindOfAManualEntryIsShownWithoutAnInstrument) {
