@@ -304,6 +304,10 @@ TEST_F(Warnings, TheLayerEditorLeavesStopAndTheSearchFree) {
     ASSERT_TRUE(d[ctl::FormLayersOnOff::Window].Visible());
     EXPECT_TRUE(Reached(ctl::AutopilotStopButton));
     d.Press(ctl::FormLayersOnOff::CancelButton);
+    d[ctl::PictureViewer].SetPlace(d[ctl::ChartPicture].Place()).Show().Raise();
+    d.Run(2);
+    EXPECT_TRUE(d[ctl::PictureViewer].Visible() && Reached(ctl::AutopilotStopButton));
+    d[ctl::PictureViewer].Hide();
     d.MouseMove(d[ctl::MobCornerLabel].ScreenPlace().center());
     d.Click(ctl::MobButton);
     d.Click(ctl::FormYesNo::YesButton);

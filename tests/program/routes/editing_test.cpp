@@ -38,6 +38,8 @@ TEST_F(Editing, AClickOnALegInsertsAPointThatIsOfferedForSaving) {
     d.ClickAt(On(300, 200));
     EXPECT_TRUE(IsAt(2, {300, 200}));
     EXPECT_EQ(Route().nextPoint, 2) << "the boat comes to it first";
+    d.Drag(On(300, 200), On(220, 260));
+    EXPECT_EQ(Route().nextPoint, 2) << "it is no longer new, so she goes where it is moved";
     d.Click(ctl::ModeConfirmButton);
     while (d.QuestionOpen()) d.Answer(true);
     AcceptName();

@@ -245,6 +245,7 @@ TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
         const auto sailing = std::exchange(d.eachSecond, {});
         d.serial[kGpsPort].repeated.clear();
         ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 3; }, 200));
+        d.Run(30);
         boat_ = Boat(at, course);
         d.eachSecond = sailing;
         ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));

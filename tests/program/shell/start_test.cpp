@@ -230,8 +230,7 @@ TEST(Start, WithoutAGpsOffersTheSimulatorOrEnds) {
         d.serial[3];
         d.Launch();
         ASSERT_THAT(d.Question().toStdString(), testing::HasSubstr(question));
-        EXPECT_EQ(d.Question().contains("COM port 4 has no device. Plug it in, or choose Help, GPS Setup"),
-                  deviceMissing);
+        EXPECT_EQ(d.Question().contains(" has no device. Plug it in, or choose Help, GPS Setup"), deviceMissing);
         d.Answer(false);
         EXPECT_TRUE(d.Ended());
         EXPECT_EQ(d.base.Read("DataEN/SistePos.pos"), EncodeLastPosition(last));

@@ -78,13 +78,17 @@ TEST_F(Voyage, WhatAFullDiskRefusedIsStoredOnceThereIsRoomAtTheLatestByTheEnd) {
     EXPECT_TRUE(d.RunUntil([this] { return d.Ended(); }));
     EXPECT_EQ(StoredPoints("2024_06_21_2"), 45);
 
-    d.Reboot();
-    d.Start();
-    RecordUpTo(45);
-    const files::FailingDisk full(QString(".ntr"));
-    end();
-    d.Answer(true);
-    EXPECT_THAT(Question(), StartsWith("The track could not be saved."));
+    for (const auto& [file, notice] :
+         {std::pair(".ntr", "The track could not be saved."), {".nlo", "The logbook could not be saved."}}) {
+        d.Reboot();
+        d.Start();
+        const files::FailingDisk full{QString(file)};
+        RecordUpTo(45);
+        end();
+        d.Answer(true);
+        EXPECT_THAT(Question(), StartsWith(notice));
+        d.Answer(true);
+    }
 }
 
 TEST_F(Voyage, ADiskThatHangsHoldsUpNeitherTheRecordingNorTheDayAndGetsAllInTheEnd) {
@@ -406,15 +410,18 @@ TEST_F(Voyage, TheLogbookBeingWrittenComesLastWhateverItsName) {
     d.Click(ctl::NextLogbookButton);
     EXPECT_EQ(Caption(ctl::LogbookTitle), "Active LogBook");
 
+    const auto chartCanBeDragged = [this] {
+        const Position before = chart::PixelToPosition(d.P(), {300, 200});
+        d.Drag(d.On(ctl::ChartPicture, {300, 200}), d.On(ctl::ChartPicture, {250, 260}));
+        return chart::PixelToPosition(d.P(), {300, 200}) != before;
+    };
     d.Click(ctl::NewLogEntryButton);
     d.Type("Reefed");
+    EXPECT_FALSE(chartCanBeDragged());
     d.Click(ctl::ManualLogOkButton);
     EXPECT_EQ(d[ctl::LogRemarks].Item(d[ctl::LogTimes].Index()), "GPS Simulator - Reefed");
     EXPECT_EQ(store.ReadLogbook("2024_06_21_10").back().Remark, "Reefed");
-
-    const Position before = chart::PixelToPosition(d.P(), {300, 200});
-    d.Drag(d.On(ctl::ChartPicture, {300, 200}), d.On(ctl::ChartPicture, {250, 260}));
-    EXPECT_NE(chart::PixelToPosition(d.P(), {300, 200}), before) << "the chart beside the logbook answers";
+    EXPECT_TRUE(chartCanBeDragged()) << "beside the logbook";
 }
 
 TEST_F(Voyage, TheWindOfAManualEntryIsShownWithoutAnInstrument) {
