@@ -84,6 +84,7 @@ void ShowDataBox(Program& p, int index, const DataBoxTypeRecord& type, const QSt
     if (common::IsMenuInColumn(p)) return;
     const State& own = p.instruments;
     const BoxControls box(p, index);
+    box.title.SetCaption(type.title);
     if (type.title.isEmpty()) {
         box.bar.Hide();
         box.value.Hide();
@@ -95,7 +96,6 @@ void ShowDataBox(Program& p, int index, const DataBoxTypeRecord& type, const QSt
         box.value.Show();
         if (!type.unit.isEmpty()) box.unit.Show();
     }
-    box.title.SetCaption(type.title);
     ShowValue(p, index, type);
     box.unit.SetCaption(type.unit);
     if (const auto stored = text::ParseNumber(colour)) box.value.SetFore(SwapRedBlue(text::RoundToInt(*stored)));

@@ -2,6 +2,7 @@
 
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
+#include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/common/questions/questions.h"
@@ -38,6 +39,9 @@ void ShowPanel(Program& p) {
     common::PlaceMessage(p, panel.Left());
     common::ShowLayerBarIfWanted(p);
     common::ArrangeToolPanels(p);
+    // Nothing redraws the chart behind the editor, and so hides what it would cut.
+    if (Control& position = p.ui[ctl::SmallCursorPosition]; !common::PartUnderPanel(p, position).isEmpty())
+        position.Hide();
     p.ui[ctl::MarkEditorTitle].SetCaption(p.Local<Editing>().isNew ? TextPair{"Nytt merke", "New waypoint"}
                                                                    : TextPair{"Merke", "Waypoint"});
     p.ui[ctl::EditPositionButton].Show(!p.marks.waypointMode);

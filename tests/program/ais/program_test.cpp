@@ -9,6 +9,7 @@
 #include "program/model/ais/collision.h"
 #include "program/model/ais/slots.h"
 #include "tests/program/navigation/voyage.h"
+#include "tests/support/held_disk.h"
 
 namespace zarvo::test {
 namespace {
@@ -559,6 +560,19 @@ TEST_F(Ais, TheRawLogKeepsTheBytesOrSaysThatItCannot) {
     d.Answer(true);
     d.Run(2);
     EXPECT_EQ(d.base.Read("NPR/AIS_Test_1.txt").mid(8, traffic.size() + 3), ";" + traffic + "\r\n");
+
+    test::HeldDisk disk("AIS_Test");
+    d.diskIsSlow = true;
+    d.Run(5);
+    for (int press = 0; press < 3; ++press) d.Click(ctl::AisLogIndicator);
+    d.Answer(true);
+    EXPECT_FALSE(d.QuestionOpen() || d[ctl::AisLogIndicator].Visible());
+    disk.Free();
+    d.diskIsSlow = false;
+    d.Run(2);
+    EXPECT_GE(d.base.Read("NPR/AIS_Test_1.txt").count(traffic), 7) << "all that came before the end";
+    d.Do([&] { ais::AskToLogRawInput(d.P()); });
+    d.Answer(true);
 
     files::RemoveFolder("NPR");
     d.base.Write("NPR", "in the way");

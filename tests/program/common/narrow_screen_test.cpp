@@ -1,8 +1,11 @@
 // On the narrowest common screen, what floats over the chart must leave the panels readable.
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
+#include "program/instruments/boxes/column.h"
+#include "program/instruments/boxes/quantities.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
+#include "program/model/instruments/state.h"
 #include "program/model/routes/state.h"
 #include "program/navigation/navigation.h"
 #include "tests/driver/driver.h"
@@ -56,6 +59,22 @@ TEST_F(NarrowScreen, TheWindInstrumentGivesWayToTheSettingsAndKeepsItsOwnPlace) 
     EXPECT_EQ(wind.Top(), d[ctl::ModeBadge].Bottom());
 }
 
+TEST_F(NarrowScreen, TheBoxUnderThePointersPanelIsBackWithItsValueWhenThePanelGoes) {
+    constexpr int kCovered = 6;
+    const auto boxShowsBeside = [this](QPoint pointer) {
+        for (const int step : {0, 20}) d.MouseMove(pointer + QPoint(0, step));
+        d.Run(1);
+        return d[ctl::DataBoxBars[kCovered]].Visible() && d[ctl::DataBoxValues[kCovered]].Visible();
+    };
+    d.Key(key::kEscape);  // switches the panel on
+    const QPoint onChart(400, 300), onColumn = d[ctl::DataBoxValue2].ScreenPlace().center();
+    EXPECT_FALSE(boxShowsBeside(onChart));
+    EXPECT_TRUE(boxShowsBeside(onColumn));
+    instruments::QuantityIn(d.P().instruments, kCovered) = instruments::kBlank;
+    d.Do([this] { instruments::RefreshDataBoxes(d.P()); });
+    EXPECT_FALSE(boxShowsBeside(onChart) || boxShowsBeside(onColumn)) << "an empty one has nothing to show";
+}
+
 TEST(NarrowestScreen, PanelsHideWordsOfTheTopStripAndTheLayerBarRatherThanCutThem) {
     Driver d({800, 600});
     d.Start();
@@ -64,7 +83,8 @@ TEST(NarrowestScreen, PanelsHideWordsOfTheTopStripAndTheLayerBarRatherThanCutThe
     d.Run(10);
     const auto shown = [&d] {
         std::vector<std::string> names;
-        for (const ControlId id : {ctl::ToolStrip, ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::LayerSetBar}) {
+        for (const ControlId id :
+             {ctl::ToolStrip, ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::LayerSetBar, ctl::SmallCursorPosition}) {
             if (!d[id].Visible()) continue;
             names.push_back(d[id].Name().toStdString());
             for (const ControlId panel : {ctl::TutorialPanel, ctl::DataBoxEditor, ctl::MarkEditor}) {
@@ -75,7 +95,7 @@ TEST(NarrowestScreen, PanelsHideWordsOfTheTopStripAndTheLayerBarRatherThanCutThe
         return names;
     };
     const auto before = shown();
-    ASSERT_EQ(before.size(), 4U);
+    ASSERT_EQ(before.size(), 5U);
     d.MouseMove({200, 300});
     d.Key({.code = 'Q', .shift = true});
     d.Run(2);
@@ -86,11 +106,14 @@ TEST(NarrowestScreen, PanelsHideWordsOfTheTopStripAndTheLayerBarRatherThanCutThe
 
     d.Key({.code = 'D', .ctrl = true});
     d.Answer(true);
+    d.Run(2);
     EXPECT_THAT(shown(), Contains("FormMain.ZoomButtonFrame"));
     d.Click(ctl::EditorCancelButton);
+    d.Run(2);
     EXPECT_EQ(shown(), before);
 
     d.Do([&d] { menu::RunMenuAction(d.P(), menu::action::Tutorial); });
+    d.Run(2);
     EXPECT_THAT(shown(), Contains("FormMain.ZoomButtonFrame"));
 }
 
@@ -137,6 +160,19 @@ TEST(NarrowestScreen, TheLayerEditorLeavesStopFreeAlsoAfterTheFunctionKeys) {
     EXPECT_TRUE(isStopFree());
     for (const QPoint at : {QPoint(500, 300), d[ctl::RightCornerHotSpot].ScreenPlace().center()}) d.MouseMove(at);
     EXPECT_TRUE(isStopFree());
+}
+
+TEST(NarrowestScreen, TheLayerEditorAndTheFullChartKeepWithinIt) {
+    Driver d({800, 600});
+    d.Start();
+    d.Press(ctl::BarEditLayerSet);
+    EXPECT_GE(d[ctl::FormLayersOnOff::Window].ScreenPlace().top(), 0);
+    d.Press(ctl::FormLayersOnOff::CancelButton);
+    d.Key(key::kEscape);  // switches the pointer's panel on
+    d.Key(key::F(12));
+    for (const int y : {300, 320}) d.MouseMove({400, y});
+    d.Run(1);
+    EXPECT_FALSE(d[ctl::CursorPositionPanel].Visible()) << "it would cover a fifth of the chart";
 }
 
 TEST(NarrowestScreen, BesideTheSettingsTheirNoteAndTheSpeedAreReadWhole) {

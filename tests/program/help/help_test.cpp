@@ -103,6 +103,9 @@ TEST_F(Help, TheKeyHelpIsNotCoveredWhicheverOpensFirst) {
 TEST_F(Help, AfterTheTutorialASimulatorRouteIsOfferedAgain) {
     p.mouse.offerSimulatorRoute = false;
     d.Do([&] { menu::RunMenuAction(p, menu::action::Tutorial); });
+    d.Do([&] { menu::RunMenuAction(p, menu::action::WaypointMode); });
+    EXPECT_FALSE(d[ctl::TutorialPanel].Visible());
+    d.Click(ctl::ModeConfirmButton);
     d.Click(ctl::TutorialPage);
     d.Click(ctl::TutorialForwardButton);
     EXPECT_EQ(d[ctl::TutorialChapter].Text(), "Menus");

@@ -59,6 +59,7 @@ TEST_F(ManOverboardSearch, RunsBeforeTheAutopilotNoticeIsReadAndPutsTheRouteBack
     d.Run(1);
     d.Key(key::kEscape);
     EXPECT_TRUE(d.Question().contains("Take manual helm control"));
+    EXPECT_EQ(d.Pixel(d.On(ctl::FormYesNo::TopStrip, {2, 2})), 0xD00000);
     EXPECT_TRUE(p.routes.showLine) << "the line leads to the person";
     EXPECT_FALSE(d[ctl::FormYesNo::Window].ScreenPlace().intersects(d[ctl::MobPanel].ScreenPlace()));
     d.Run(60);
@@ -147,7 +148,6 @@ TEST_F(ManOverboardSearch, CallsTheCrewToTheHelmWhateverTheDiskIsDoing) {
     d.Answer(true);
     disk.Free();
     d.diskIsSlow = false;
-    d.Run(2);
     EXPECT_TRUE(routes::RouteStore("C:\\Routes\\").Holds("Saved_Route", home));
     PressAndConfirm();
     EXPECT_TRUE(IsHomeRoute() && p.routes.IsStoredAs("Saved_Route") && !p.routes.needsSaving);

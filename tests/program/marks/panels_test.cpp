@@ -142,6 +142,11 @@ TEST_F(Marks, AnEditorThatGivesWayAsksOnceAndSaysWhatIsNotSaved) {
         EXPECT_TRUE(d[ctl::ManagerPanel].Visible() && !d[ctl::MarkEditor].Visible());
         EXPECT_EQ(Stored("Rock").value().Comments[0] == "Good crabs", save);
     }
+    Menu(menu::action::WaypointMode);
+    Edit("Rock");
+    d[ctl::MarkComment1].SetText("Lobsters");
+    d.Press(ctl::ModeConfirmButton);
+    EXPECT_TRUE(Asks("The changes are not saved.")) << Question();
 }
 
 TEST_F(Marks, ASearchBegunWhileAnEditorAsksKeepsTheDataBoxesAndTheProgram) {

@@ -286,6 +286,11 @@ TEST_F(Gps, TheSetupSaysWhenAnotherProgramHasThePort) {
     d.Click(ctl::CheckChosenPortButton);
     d.Run(2);
     EXPECT_TRUE(Has(d[ctl::PortFinderDetail].Caption(), "1 is in use."));
+
+    d.serial[2];
+    d.Click(ctl::FindGpsButton);
+    ASSERT_TRUE(d.RunUntil([&] { return d[ctl::PortFinderStatus].Caption().contains("not able to detect"); }, 100));
+    EXPECT_TRUE(Has(d[ctl::PortFinderDetail].Caption(), "1 is in use.")) << "also after others have opened";
 }
 
 TEST_F(Gps, EscAtTheFindersLastNoticeKeepsThePortThatItFound) {

@@ -6,7 +6,9 @@
 #include "program/model/ais/state.h"
 #include "program/model/instruments/state.h"
 #include "program/model/shell/codecs.h"
+#include "program/model/tracks/state.h"
 #include "program/settings/settings.h"
+#include "program/tracks/tracks.h"
 #include "tests/program/navigation/voyage.h"
 
 namespace zarvo::test {
@@ -179,10 +181,14 @@ TEST_F(Receivers, DeadReckoningGoesOnAsTheLastFixDidUntilTheUserSaysOtherwise) {
     EXPECT_EQ(Nav().boatSog, speed);
     EXPECT_GT(speed, 9.05);
     EXPECT_GT(Nav().boatLon, 10'007'000);
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::WaypointMode); });
+    d.Click(ctl::ModeConfirmButton);
+    EXPECT_TRUE(d[ctl::DeadReckoningPanel].Visible()) << "it is back after a mode that had its place";
 }
 
 TEST_F(Receivers, ASpareOnAnotherPortTakesOver) {
     StartAboard(kEastbound + kInstruments);
+    d.Do([this] { tracks::StartRecording(d.P()); });
     Say("", 110);
     d.serial[5].repeated = kGga;
     d[ctl::GpsPortNumber].SetText("5");
@@ -191,6 +197,7 @@ TEST_F(Receivers, ASpareOnAnotherPortTakesOver) {
     EXPECT_TRUE(Nav().InGpsMode());
     EXPECT_EQ(Nav().boatLat, 59'016'667);
     EXPECT_LT(Nav().boatSog, 0.1) << "it has told no speed";
+    EXPECT_LT(d.P().tracks.totalDistance, 0.5) << "and she has not sailed the mile to where it is";
     EXPECT_TRUE(d.serial.keptNumbers.contains(5));
 }
 
@@ -219,6 +226,7 @@ TEST_F(Receivers, AReceiverThatIsUnpluggedWhenItsPortIsOpenedIsTakenAsSoonAsItCo
 
     d.serial.Unplug(kGpsPort);
     d.Run(105);  // the fix is lost, and a check fails
+    EXPECT_TRUE(Has(Message(), "COM port " + QString::number(kGpsPort) + " has no device. Plug it in"));
     Say(kEastbound, 4);
     EXPECT_TRUE(Nav().InGpsMode());
 }

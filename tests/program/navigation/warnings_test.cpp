@@ -3,9 +3,11 @@
 #include "platform/core/files.h"
 #include "program/common/questions/questions.h"
 #include "program/marks/marks.h"
+#include "program/menu/browser/file_list.h"
 #include "program/menu/menu.h"
 #include "program/panels/panels.h"
 #include "program/routes/routes.h"
+#include "program/tracks/tracks.h"
 #include "tests/program/navigation/voyage.h"
 
 namespace zarvo::test {
@@ -173,6 +175,9 @@ TEST_F(Warnings, TheKeyForACollisionAlarmAnswersNoQuestion) {
     d.Run(1.5);
     for (int press = 0; press < 3; ++press) d.Key(key::kEnter), d.Run(0.3);
     EXPECT_TRUE(d.QuestionOpen() && !d.Ended());
+    d.Key(key::kEscape);
+    EXPECT_FALSE(d.QuestionOpen()) << "Esc silences nothing, so it answers at once";
+    d.Do([this] { d.P().ui.RequestClose(); });
     d.Run(1);
     EXPECT_FALSE(PopupIsUp());
     d.Key('N');
@@ -290,6 +295,11 @@ TEST_F(Warnings, TheDepthWarningStandsBesideWhateverHasTheColumn) {
     const auto run = [this](menu::MenuAction action) { d.Do([=, this] { menu::RunMenuAction(d.P(), action); }); };
     const std::pair<ControlId, std::function<void()>> cases[] = {
         {ctl::MenuPanel, [&] { d.Key({.code = 'M', .shift = true}); }},
+        {ctl::FileListPanel,
+         [&] {
+             d.Do([this] { tracks::StartRecording(d.P()); });
+             d.Do([this] { menu::ShowFileList(d.P(), menu::FileListKind::Logbooks); });
+         }},
         {ctl::ModePanel, [&] { run(menu::action::WaypointMode); }},
         {ctl::ManagerPanel, [&] { run(menu::action::FindRoutes); }}};
     for (const auto& [panel, open] : cases) {
@@ -321,6 +331,9 @@ TEST_F(Warnings, VmgWaitsWhileTheDepthWarningStands) {
     Nav().warningDepth = 2;
     d.Run(5);
     EXPECT_TRUE(Reached(ctl::VmgLastSecond) && !d[ctl::DepthWarningPanel].Visible());
+    d.P().routes.Clear();
+    d.Run(2);
+    EXPECT_FALSE(d[ctl::VmgPanel].Visible());
 }
 
 TEST_F(Warnings, TheLayerEditorLeavesStopAndTheSearchFree) {
@@ -330,6 +343,10 @@ TEST_F(Warnings, TheLayerEditorLeavesStopAndTheSearchFree) {
     ASSERT_TRUE(d[ctl::FormLayersOnOff::Window].Visible());
     EXPECT_TRUE(Reached(ctl::AutopilotStopButton));
     d.Press(ctl::FormLayersOnOff::CancelButton);
+    d[ctl::PictureViewer].SetPlace(d[ctl::ChartPicture].Place()).Show().Raise();
+    d.Run(2);
+    EXPECT_TRUE(d[ctl::PictureViewer].Visible() && Reached(ctl::AutopilotStopButton));
+    d[ctl::PictureViewer].Hide();
     d.MouseMove(d[ctl::MobCornerLabel].ScreenPlace().center());
     d.Click(ctl::MobButton);
     d.Click(ctl::FormYesNo::YesButton);
@@ -370,13 +387,22 @@ TEST_F(Warnings, TheyLieInsideTheNormalWindow) {
 TEST_F(Warnings, TheFunctionKeyBarHidesNeitherStopNorAPanelsExit) {
     StartInSimulator();
     d.P().routes.autopilotOn = true;
-    d.MouseMove(d[ctl::RightCornerHotSpot].ScreenPlace().center());
-    d.Run(2);
-    ASSERT_TRUE(d[ctl::FunctionKeyBar].Visible());
-    EXPECT_TRUE(Reached(ctl::AutopilotStopButton));
-    d.Do([this] { menu::DoCommand(d.P(), menu::Command::OpenSettings); });
-    d.Run(2);
-    EXPECT_TRUE(Reached(ctl::SettingsExitButton) && Reached(ctl::AutopilotStopButton));
+    d.Do([this] { tracks::StartRecording(d.P()); });
+    d.Key({.code = 'H', .shift = true});  // the mouse help stands in the corner
+    const std::pair<ControlId, std::function<void()>> panels[] = {
+        {ctl::SettingsExitButton, [this] { menu::DoCommand(d.P(), menu::Command::OpenSettings); }},
+        {ctl::CloseLogbookButton, [this] { tracks::ShowLogBook(d.P(), {}); }}};
+    for (const auto& [exit, open] : panels) {
+        d.MouseMove(d[ctl::RightCornerHotSpot].ScreenPlace().center());
+        d.Run(2);
+        ASSERT_TRUE(d[ctl::FunctionKeyBar].Visible());
+        EXPECT_TRUE(Reached(ctl::AutopilotStopButton));
+        d.Do(open);
+        d.Run(2);
+        EXPECT_FALSE(d[ctl::FunctionKeyBar].Visible());
+        EXPECT_TRUE(Reached(exit) && Reached(ctl::AutopilotStopButton));
+        d.Press(exit);
+    }
 }
 
 TEST_F(Warnings, ThePositionFollowsTheGpsBesideTheDataBoxEditor) {

@@ -238,6 +238,9 @@ TEST_F(Watch, ItsWarningsCanBeReadOnADarkScreen) {
                                ctl::AutopilotStopButton})
         EXPECT_EQ(brightness(id), 48) << d[id].Name().toStdString();
     EXPECT_EQ(d.P().ui.BrightnessAt(kOpenSea), 16);
+    BoatAt(kAtAnchor);
+    d.Run(2);
+    EXPECT_EQ(brightness(ctl::AnchorWatchState), 16) << "it holds again";
     LoseTheFix();
     ASSERT_TRUE(Within(21, [&] { return Asks("Take manual helm control"); }));
     EXPECT_EQ(brightness(ctl::FormYesNo::QuestionTitle), 48);

@@ -329,7 +329,7 @@ TEST_F(Autopilot, NoQuestionThatSaysItSteersOutlivesTheSteering) {
     expectGoneWithTheFix("Do you want Zarvo to stop autopilot communication?");
 }
 
-TEST_F(Autopilot, StopAsksOnceHoweverOftenItIsPressed) {
+TEST_F(Autopilot, StopAndTheWarningsAskOnceHoweverOftenTheyArePressed) {
     Engage();
     for (int press = 0; press < 4; ++press) d.Click(ctl::AutopilotStopButton);
     d.Do([this] { common::AskYesNo(d.P(), {.title = "In the way"}); });
@@ -341,6 +341,17 @@ TEST_F(Autopilot, StopAsksOnceHoweverOftenItIsPressed) {
     EXPECT_TRUE(Asks("Do you want Zarvo to stop"));
     d.Answer(false);
     EXPECT_FALSE(d.QuestionOpen());
+
+    Route().xteWarningOn = true;
+    d.Press(ctl::AnchorStartButton);
+    SailAt("5903.000,N,01000.097,E", 7);
+    for (const ControlId button : {ctl::OffCourseText, ctl::AnchorStopButton}) {
+        SCOPED_TRACE(d[button].Name().toStdString());
+        for (int press = 0; press < 3; ++press) d.Click(button);
+        EXPECT_TRUE(d.QuestionOpen());
+        d.Answer(false);
+        EXPECT_FALSE(d.QuestionOpen());
+    }
 }
 
 TEST_F(Autopilot, APressThatBeganOnAnotherQuestionDoesNotAnswerTheCall) {

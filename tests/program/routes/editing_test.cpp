@@ -30,14 +30,20 @@ protected:
 };
 
 TEST_F(Editing, AClickOnALegInsertsAPointThatIsOfferedForSaving) {
-    d.P().navigation.SetBoat(chart::PixelToPosition(d.P(), {250, 200}));
+    const auto boatAt = [this](QPoint at) { d.P().navigation.SetBoat(chart::PixelToPosition(d.P(), at)); };
+    boatAt({450, 200});
+    d.ClickAt(On(400, 350));
+    EXPECT_EQ(Route().nextPoint, 2) << "a later leg's point is not passed";
+    boatAt({250, 200});
     d.ClickAt(On(300, 200));
     EXPECT_TRUE(IsAt(2, {300, 200}));
     EXPECT_EQ(Route().nextPoint, 2) << "the boat comes to it first";
+    d.Drag(On(300, 200), On(220, 260));
+    EXPECT_EQ(Route().nextPoint, 2) << "it is no longer new, so she goes where it is moved";
     d.Click(ctl::ModeConfirmButton);
     while (d.QuestionOpen()) d.Answer(true);
     AcceptName();
-    EXPECT_EQ(d.base.Read("Routes/Three.rou").size(), 740);
+    EXPECT_EQ(d.base.Read("Routes/Three.rou").size(), 925);
     EXPECT_FALSE(Route().needsSaving);
 }
 

@@ -61,6 +61,14 @@ TEST_F(Aboard, TheTableHasTheNameUnderWhichItsRouteWasSavedLast) {
     AcceptName();
     EXPECT_TRUE(d[ctl::RouteTable].Visible());
     EXPECT_EQ(Caption(ctl::RouteTableName), "Home");
+
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+    d.ClickRow(ctl::RouteList, d[ctl::RouteList].Texts().indexOf("Home"));
+    d.Click(ctl::RenameRouteButton);
+    d.Type("Harbour");
+    d.Key(key::kEnter);
+    EXPECT_TRUE(d[ctl::RouteTable].Visible());
+    EXPECT_EQ(Caption(ctl::RouteTableName), "Harbour");
 }
 
 TEST_F(Aboard, NoTableStaysOpenBesideAChangedRoute) {

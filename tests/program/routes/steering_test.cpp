@@ -124,7 +124,7 @@ protected:
     }
 
     // In route mode, on the chart round the boat.
-    void DragOnChart(Place from, Place to) {
+    void MoveOnChart(Place from, Place to, bool byKeys = false) {
         d.P().chart.chartRange = 4;
         d.Do([this] { chart::CentreOnBoat(d.P()); });
         d.Do([this] { menu::DoCommand(d.P(), menu::Command::EditRoute); });
@@ -133,7 +133,11 @@ protected:
             const Position position = At(59 + place.north / 60, 10 + place.east / kMilesPerDegreeEast);
             return d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), position));
         };
-        d.Drag(onChart(from), onChart(to));
+        if (byKeys) {
+            for (const Place place : {from, to}) d.MouseMove(onChart(place)), d.Key(key::kEnter);
+        } else {
+            d.Drag(onChart(from), onChart(to));
+        }
         d.Click(ctl::ModeConfirmButton);
         d.Press(ctl::FormInputBox::CancelButton);
     }
@@ -241,6 +245,7 @@ TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
         const auto sailing = std::exchange(d.eachSecond, {});
         d.serial[kGpsPort].repeated.clear();
         ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 3; }, 200));
+        d.Run(30);
         boat_ = Boat(at, course);
         d.eachSecond = sailing;
         ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
@@ -255,7 +260,7 @@ TEST_F(Steering, RoundsTheNextPointWhereTheCrewHasMovedIt) {
     Sail({{0, 0}, moved, {1, 1.5}}, 2, {0, 1}, 0);
     Route().Move(2, At(59 + 1.5 / 60, 10));
     Engage();
-    DragOnChart({0, 1.5}, moved);
+    MoveOnChart({0, 1.5}, moved);
     EXPECT_EQ(RoundedUntilTheEnd(), "BC");
 }
 
@@ -264,16 +269,21 @@ TEST_F(Steering, GoesToANewPointOnlyIfItIsLetGoAhead) {
     const struct {
         Place from, to;
         const char* rounds;
-    } cases[] = {
-        {astern, asternAside, "B"}, {ahead, asternAside, "B"}, {astern, aheadAside, "CB"}, {ahead, aheadAside, "CB"}};
-    for (const auto& [from, to, rounds] : cases) {
+        bool byKeys = false;
+    } cases[] = {{astern, asternAside, "B"},
+                 {ahead, asternAside, "B"},
+                 {ahead, asternAside, "B", true},
+                 {astern, aheadAside, "CB"},
+                 {ahead, aheadAside, "CB"}};
+    for (const auto& [from, to, rounds, byKeys] : cases) {
         SCOPED_TRACE(from.north + to.north);
         Sail({{0, 0}, {0, 3}, to}, 2, {0, 1}, 0);
         Route().Remove(3);
         Engage();
         wake_.clear();
-        DragOnChart(from, to);
+        MoveOnChart(from, to, byKeys);
         ASSERT_EQ(Route().pointCount, 3);
+        if (Route().nextPoint == 3) EXPECT_EQ(LegStart(Route()), Route().PlaceOf(1)) << "her leg stays as it was";
         EXPECT_EQ(RoundedUntilTheEnd(), rounds);
         EXPECT_TRUE(to.north > 1 || FarthestOff({0, 0}, {0, 3}) < 0.1);
         d.Answer(true);

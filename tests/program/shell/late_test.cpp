@@ -264,6 +264,11 @@ TEST_F(Restart, AClockADayBehindTheFixIsToldUntilItIsRight) {
         EXPECT_FALSE(d.QuestionOpen());
         d.Reboot();
     }
+    d.Time().SetLocalTime(QDateTime(QDate(1970, 1, 1), QTime(12, 0), QTimeZone::utc()));
+    Launch(Sentence(cases[1].first));
+    EXPECT_TRUE(Asks("it shows 01-Jan-1970. The GPS says 16-Jun-2026.")) << Question();
+    d.Answer(true);
+    EXPECT_FALSE(d.QuestionOpen()) << "once";
 }
 
 // Bound for point 2 of a route of the user's own, which leads north from the boat.

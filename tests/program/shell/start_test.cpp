@@ -88,6 +88,7 @@ TEST(Start, HelpFadesWithTheRunCounter) {
         ASSERT_TRUE(d.RunUntil([&d] { return d.P().shell.startupDone; })) << d.Question().toStdString();
         EXPECT_EQ(d[ctl::TutorialPanel].Visible(), c.tutorial);
         EXPECT_EQ(d[ctl::FormMouseHelp::Window].Visible(), c.mouseHelp);
+        EXPECT_FALSE(c.mouseHelp && d[ctl::FormMouseHelp::HelpText].Text().isEmpty());
     }
 }
 
@@ -229,8 +230,7 @@ TEST(Start, WithoutAGpsOffersTheSimulatorOrEnds) {
         d.serial[3];
         d.Launch();
         ASSERT_THAT(d.Question().toStdString(), testing::HasSubstr(question));
-        EXPECT_EQ(d.Question().contains("COM port 4 has no device. Plug it in, or choose Help, GPS Setup"),
-                  deviceMissing);
+        EXPECT_EQ(d.Question().contains(" has no device. Plug it in, or choose Help, GPS Setup"), deviceMissing);
         d.Answer(false);
         EXPECT_TRUE(d.Ended());
         EXPECT_EQ(d.base.Read("DataEN/SistePos.pos"), EncodeLastPosition(last));
@@ -242,12 +242,16 @@ TEST(Start, WithoutAGpsOffersTheSimulatorOrEnds) {
 }
 
 TEST(Start, TheNormalWindowOfALargerScreenIsFittedToThisOne) {
-    Driver d({1366, 768});
-    d.base.Write("DataEN/FRM.rek", EncodeWindowRect({.left = 12000, .top = 6000, .width = 21000, .height = 12000}));
-    d.Start();
-    d.Click(ctl::RestoreWindowButton);
-    ASSERT_EQ(d.P().ui.State(), WindowState::Normal);
-    EXPECT_TRUE(QRect(0, 0, 1366, 768).contains(d.P().ui.WindowPlace()));
+    for (const WindowRectRecord& window :
+         {WindowRectRecord{.left = 12000, .top = 6000, .width = 21000, .height = 12000},
+          {.left = -9000, .top = -600, .width = 15000, .height = 9000}}) {
+        Driver d({1366, 768});
+        d.base.Write("DataEN/FRM.rek", EncodeWindowRect(window));
+        d.Start();
+        d.Click(ctl::RestoreWindowButton);
+        ASSERT_EQ(d.P().ui.State(), WindowState::Normal);
+        EXPECT_TRUE(QRect(0, 0, 1366, 768).contains(d.P().ui.WindowPlace())) << window.left;
+    }
 }
 
 TEST(Start, SurvivesDamagedSettingsFiles) {

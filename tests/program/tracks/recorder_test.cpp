@@ -85,8 +85,10 @@ TEST_F(Recorded, FilesOfAShortTrip) {
 TEST_F(Recorded, ALaterWriteMakesUpForOneThatFailed) {
     Sail(10);
     {
-        const files::FailingDisk full(QString("2024"));
+        std::atomic<int> tries = 0;
+        const files::FailingDisk full([&](const QString& path) { return path.contains("2024") && ++tries; });
         EXPECT_FALSE(Sail(30));
+        EXPECT_LE(tries, 2 * 5) << "each file once a minute";
         EXPECT_EQ(UnbrokenPoints("2024_06_21_1"), 1);
     }
     EXPECT_TRUE(Sail(50));
@@ -102,12 +104,14 @@ TEST_F(Recorded, ADeletedFileIsWrittenAgainWhole) {
 }
 
 TEST_F(Recorded, FilesThatEndOnAFullDiskAreCompletedLater) {
+    base.Write("Tracks", "in the way");  // of a new file too
     {
         const files::FailingDisk full(QString("2024"));
         Sail(45);
         recorder.KeepFiles();
         Sail(5);
     }
+    files::Remove("Tracks");
     for (int i = 0; i < 7; ++i) PassTenSeconds();
     EXPECT_EQ(UnbrokenPoints("2024_06_21_1"), 45);
     EXPECT_EQ(store.ReadLogbook("2024_06_21_1").size(), 2u);
@@ -200,7 +204,7 @@ TEST_F(Recorded, ADistanceIsWhatTheBoatCanHaveSailed) {
         recording.MeasureFrom({}, clock.Now());
         for (int second = 1; second <= trip.seconds; ++second) {
             clock.Advance(1s);
-            recorder.Measure({0, trip.lat(second)}, trip.knots);
+            recorder.Measure({0, trip.lat(second)}, second % 2 ? trip.knots : 0);  // the GPS gives it now and then
         }
         EXPECT_NEAR(recording.totalDistance, trip.miles, 0.03) << trip.what;
     }

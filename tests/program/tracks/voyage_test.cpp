@@ -78,13 +78,17 @@ TEST_F(Voyage, WhatAFullDiskRefusedIsStoredOnceThereIsRoomAtTheLatestByTheEnd) {
     EXPECT_TRUE(d.RunUntil([this] { return d.Ended(); }));
     EXPECT_EQ(StoredPoints("2024_06_21_2"), 45);
 
-    d.Reboot();
-    d.Start();
-    RecordUpTo(45);
-    const files::FailingDisk full(QString(".ntr"));
-    end();
-    d.Answer(true);
-    EXPECT_THAT(Question(), StartsWith("The track could not be saved."));
+    for (const auto& [file, notice] :
+         {std::pair(".ntr", "The track could not be saved."), {".nlo", "The logbook could not be saved."}}) {
+        d.Reboot();
+        d.Start();
+        const files::FailingDisk full{QString(file)};
+        RecordUpTo(45);
+        end();
+        d.Answer(true);
+        EXPECT_THAT(Question(), StartsWith(notice));
+        d.Answer(true);
+    }
 }
 
 TEST_F(Voyage, ADiskThatHangsHoldsUpNeitherTheRecordingNorTheDayAndGetsAllInTheEnd) {
@@ -279,9 +283,12 @@ TEST_F(Voyage, ARouteFromTheRunningRecordingReachesTheBoat) {
     OpenFileList(menu::FileListKind::RouteFromTrack);
     d.Key(key::kEnter);
     EXPECT_EQ(lastPoint(), Tracks().trackPoints[45].Place());
-    RecordUpTo(55);
+    test::HeldDisk disk("2024");
+    d.diskIsSlow = true;
+    RecordUpTo(65);
+    const auto freeing = disk.FreeSoon();
     d.Click(ctl::RouteDraftMoreButton);
-    EXPECT_EQ(lastPoint(), Tracks().trackPoints[55].Place());
+    EXPECT_EQ(lastPoint(), Tracks().trackPoints[65].Place());
 }
 
 class Replay : public Voyage {
@@ -368,6 +375,27 @@ TEST_F(Replay, DeadReckoningThatBeginsMeanwhileCoversNoReadout) {
     d.Click(ctl::ReplaySpeed);
 }
 
+TEST_F(Voyage, OnlyWhatSheHasSailedDuringTheRecordingCountsAsDistance) {
+    const auto setSpeed = [this](int knots) { d[ctl::SimSpeedBar].SetValue(2 * knots); };
+    setSpeed(10);
+    RecordUpTo(3);
+    d.Run(2);
+    setSpeed(0);
+    d.Time().Advance(2h);
+    d.MouseMove({300, 300});
+    d.Key({.code = 'P', .shift = true});  // somebody moves her by hand
+    d.Answer(true);
+    d.Run(10);
+    EXPECT_LT(Tracks().totalDistance, 0.3);
+
+    ToggleRecording();
+    setSpeed(10);
+    d.P().navigation.SetBoat({10'000'000, 59'000'000});
+    d.Time().Advance(2h);
+    RecordUpTo(3);
+    EXPECT_LT(Tracks().totalDistance, 0.3) << "the next one begins here";
+}
+
 TEST_F(Voyage, TheLogbookBeingWrittenComesLastWhateverItsName) {
     for (int trip = 1; trip <= 9; ++trip) {
         StoreTrack("2024_06_21_" + QString::number(trip), TrackOf(1));
@@ -382,11 +410,18 @@ TEST_F(Voyage, TheLogbookBeingWrittenComesLastWhateverItsName) {
     d.Click(ctl::NextLogbookButton);
     EXPECT_EQ(Caption(ctl::LogbookTitle), "Active LogBook");
 
+    const auto chartCanBeDragged = [this] {
+        const Position before = chart::PixelToPosition(d.P(), {300, 200});
+        d.Drag(d.On(ctl::ChartPicture, {300, 200}), d.On(ctl::ChartPicture, {250, 260}));
+        return chart::PixelToPosition(d.P(), {300, 200}) != before;
+    };
     d.Click(ctl::NewLogEntryButton);
     d.Type("Reefed");
+    EXPECT_FALSE(chartCanBeDragged());
     d.Click(ctl::ManualLogOkButton);
     EXPECT_EQ(d[ctl::LogRemarks].Item(d[ctl::LogTimes].Index()), "GPS Simulator - Reefed");
     EXPECT_EQ(store.ReadLogbook("2024_06_21_10").back().Remark, "Reefed");
+    EXPECT_TRUE(chartCanBeDragged()) << "beside the logbook";
 }
 
 TEST_F(Voyage, TheWindOfAManualEntryIsShownWithoutAnInstrument) {
