@@ -52,7 +52,8 @@ public:
     }
 
     void Abandon() override {
-        if (added_) p.routes.Remove(p.routes.selectedPoint);
+        const routes::State& route = p.routes;
+        if (added_ || (route.pointIsNew && !route.pickedUpWithKey)) p.routes.Remove(route.selectedPoint);
         p.routes.DropPoint();
     }
 

@@ -114,6 +114,19 @@ TEST_F(Gestures, ALostPointerEndsTheGestureWithoutItsAction) {
     }
 }
 
+TEST_F(Gestures, ALostPressOnALegLeavesNoPointInTheRoute) {
+    const QPoint from(300, 200), to(500, 300), middle = (from + to) / 2;
+    P().routes.Replace(std::vector{routes::PointAt(PlaceAt(from)), routes::PointAt(PlaceAt(to))});
+    P().routes.routeMode = true;
+    for (const bool lost : {true, false}) {
+        d.MouseDown(Screen(middle), MouseButton::Left);
+        EXPECT_EQ(P().routes.pointCount, 3);
+        if (lost) d.Do([this] { P().ui.LoseGrab(); });
+        d.MouseUp(Screen(middle));
+        EXPECT_EQ(P().routes.pointCount, lost ? 2 : 3);
+    }
+}
+
 TEST_F(Gestures, ARightHoldZoomsInAndMagnifiesUntilItsRelease) {
     const auto magnifies = [this] { return d[ctl::FormMagnify::LivePicture].Shown(); };
     View(kDemoPlace, 16);

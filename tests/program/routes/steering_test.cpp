@@ -283,7 +283,7 @@ TEST_F(Steering, GoesToANewPointOnlyIfItIsLetGoAhead) {
         wake_.clear();
         MoveOnChart(from, to, byKeys);
         ASSERT_EQ(Route().pointCount, 3);
-        if (Route().nextPoint == 3) EXPECT_EQ(LegStart(Route()), Route().PlaceOf(1)) << "her leg stays as it was";
+        EXPECT_TRUE(Route().nextPoint != 3 || LegStart(Route()) == Route().PlaceOf(1)) << "her leg stays as it was";
         EXPECT_EQ(RoundedUntilTheEnd(), rounds);
         EXPECT_TRUE(to.north > 1 || FarthestOff({0, 0}, {0, 3}) < 0.1);
         d.Answer(true);
