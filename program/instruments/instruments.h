@@ -91,7 +91,7 @@ struct BearingReading {
 };
 // True, or magnetic by the variation at the line's end; 0 to 359.
 int ShownBearing(Program& p, int trueBearing, Position end);
-// Moves the rubber band and fills the read-outs. Nothing when the end has not moved.
+// Moves the rubber band and fills the read-outs. Nothing when it stands there already.
 std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle);
 // While a bearing point is dragged: moves its legs and fills the read-outs.
 void ShowBearingReadout(Program& p, QPoint to, int point, Colour colour);

@@ -22,6 +22,11 @@ void Walk(Driver& d, const QStringList& way, const QString& menuBefore,
 
 }  // namespace
 
+void ClickInMenu(Driver& d, std::initializer_list<int> buttons) {
+    d.Key({.code = 'M', .shift = true});
+    for (const int button : buttons) d.Click(ctl::MenuButtons[button]);
+}
+
 bool ChooseInMenu(Driver& d, const QStringList& captions) {
     d.Key(key::kEscape);
     d.Run(kSettleSeconds);

@@ -8,6 +8,8 @@ namespace zarvo::test {
 /// Goes back to the plain chart, opens the main menu and chooses one entry after the other. False when one is not
 /// offered at the moment.
 bool ChooseInMenu(Driver& d, const QStringList& captions);
+/// Clicks the entries with these numbers, from the main menu on.
+void ClickInMenu(Driver& d, std::initializer_list<int> buttons);
 /// Chooses each entry that opens no further menu, and calls `visit` with the way to it.
 void WalkMenus(Driver& d, const std::function<void(const QStringList& captions)>& visit);
 

@@ -109,11 +109,12 @@ std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to
     common::SetPointerShape(p, common::kHandBlack);
     if (std::exchange(p.mouse.rubberBandForgotten[kChartView], false)) own.bandEndX = own.bandEndY = 0;
     const QPoint before(own.bandEndX, own.bandEndY);
-    if (to == before) return std::nullopt;
+    const bool wiped = std::exchange(p.chart.rubberBandWiped[kChartView], false);
+    if (to == before && !wiped) return std::nullopt;
     to = {std::max(to.x(), 1), std::max(to.y(), 1)};
 
     const Pen pen{colour, own.bearingLineWidth};
-    if (!std::exchange(p.chart.rubberBandWiped[kChartView], false)) {
+    if (!wiped) {
         if (!before.isNull())
             DrawBand(p, from, before, pen, withCircle);
         else if (withCircle)

@@ -37,8 +37,8 @@ enum class Magnifier {
 
 struct State {
     // Redraw.
-    bool viewHeld = false;                 // navigation doesn't recentre, and redraws only what is drawn above
-    std::function<void()> drawAbove = {};  // what a question is about, on each picture under it
+    bool viewHeld = false;                 // navigation doesn't recentre, nor redraw without drawAbove
+    std::function<void()> drawAbove = {};  // puts what a question is about on each picture under it
     bool fullRedrawDue = false;            // the next redraw goes through the engine
     bool pictureSaved = false;
     Stamp pictureSavedAt{};

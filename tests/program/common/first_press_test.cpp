@@ -9,6 +9,7 @@
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
 #include "tests/driver/driver.h"
+#include "tests/driver/menus.h"
 #include "tests/program/tracks/fixtures.h"
 
 namespace zarvo::test {
@@ -22,11 +23,6 @@ struct Opened {
     std::optional<ControlId> panel;  // stays open meanwhile
     bool staysInASearch = false;
 };
-
-void Menu(Driver& d, std::initializer_list<int> buttons) {
-    d.Key({.code = 'M', .shift = true});
-    for (const int button : buttons) d.Click(ctl::MenuButtons[button]);
-}
 
 const Opened kOpened[] = {
     {"Nothing", [](Driver&) {}, {}},
@@ -54,8 +50,8 @@ const Opened kOpened[] = {
          d.ClickRow(ctl::MultiFileLabelList, 0);
      },
      ctl::FileListPanel},
-    {"TheManager", [](Driver& d) { Menu(d, {2, 2}); }, ctl::ManagerPanel},
-    {"WaypointMode", [](Driver& d) { Menu(d, {2, 1}); }, ctl::ModePanel},
+    {"TheManager", [](Driver& d) { ClickInMenu(d, {2, 2}); }, ctl::ManagerPanel},
+    {"WaypointMode", [](Driver& d) { ClickInMenu(d, {2, 1}); }, ctl::ModePanel},
     {"TheLogbook",
      [](Driver& d) {
          d.Do([&d] { tracks::StartRecording(d.P()); });
@@ -65,7 +61,7 @@ const Opened kOpened[] = {
      ctl::LogbookPanel, true},
     {"AReplay",
      [](Driver& d) {
-         Menu(d, {4, 3});
+         ClickInMenu(d, {4, 3});
          d.ClickRow(ctl::TrackLabelList, 0);
          d.Click(ctl::ReplayTrackButton);
          d.Answer(true);

@@ -67,6 +67,16 @@ TEST_F(Asking, TheBoatSailsOnUnderAQuestionAboutAPlace) {
     EXPECT_NE(ring(), rung);
 }
 
+TEST_F(Asking, TheWayToAPlaceIsMeasuredFromTheBoatAsSheSailsOn) {
+    const QPoint boat = d.On(ctl::ChartPicture, chart::BoatPixel(d.P()));
+    d.Drag(boat, boat - QPoint(150, 150));
+    ASSERT_THAT(d.Question().toStdString(), HasSubstr("direct route to this position"));
+    const auto distance = [this] { return d[ctl::FormBearing::DistanceText].Caption(); };
+    const QString before = distance();
+    d.Run(60);
+    EXPECT_NE(distance(), before);
+}
+
 TEST_F(Asking, OpensAtThePointerUnlessItFollowsAnother) {
     d[ctl::DataBoxColumn].SetLeft(859);
     const auto askAt = [this](QPoint pointer, double pause) {

@@ -7,6 +7,7 @@
 #include "program/instruments/boxes/column.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
+#include "tests/driver/menus.h"
 #include "tests/program/navigation/every_watch.h"
 
 namespace zarvo::test {
@@ -52,10 +53,6 @@ void Drag(Driver& d, MouseButton button) {
     Hold(d, kOpenSea, button);
     for (const int step : {30, 60}) d.MouseMove(kOpenSea + QPoint(step, step));
 }
-void Menu(Driver& d, std::initializer_list<int> buttons) {
-    Shift(d, 'M');
-    for (const int button : buttons) d.Click(ctl::MenuButtons[button]);
-}
 
 template <const ControlId& id>
 bool Showing(Driver& d) {
@@ -72,11 +69,11 @@ const Doing kDoings[] = {
     {"DraggingTheChart", [](Driver& d) { Drag(d, MouseButton::Left); }, PictureHeld},
     {"DraggingABearing", [](Driver& d) { Drag(d, MouseButton::Right); }, PictureHeld},
     {"HoldingAPanKey", Pan, BoatOutOfView, Pan},
-    {"InAMenu", [](Driver& d) { Menu(d, {1}); }, Showing<ctl::MenuPanel>},
-    {"InTheSettings", [](Driver& d) { Menu(d, {7}); }, Showing<ctl::SettingsPanel>},
-    {"InTheManager", [](Driver& d) { Menu(d, {2, 2}); }, Showing<ctl::ManagerPanel>},
-    {"InWaypointMode", [](Driver& d) { Menu(d, {2, 1}); }, Showing<ctl::ModePanel>},
-    {"InAFileList", [](Driver& d) { Menu(d, {4, 8}); }, Showing<ctl::FileListPanel>},
+    {"InAMenu", [](Driver& d) { ClickInMenu(d, {1}); }, Showing<ctl::MenuPanel>},
+    {"InTheSettings", [](Driver& d) { ClickInMenu(d, {7}); }, Showing<ctl::SettingsPanel>},
+    {"InTheManager", [](Driver& d) { ClickInMenu(d, {2, 2}); }, Showing<ctl::ManagerPanel>},
+    {"InWaypointMode", [](Driver& d) { ClickInMenu(d, {2, 1}); }, Showing<ctl::ModePanel>},
+    {"InAFileList", [](Driver& d) { ClickInMenu(d, {4, 8}); }, Showing<ctl::FileListPanel>},
     {"InTheLogbook",
      [](Driver& d) {
          d.Click(ctl::LogbookMenuTitle);
@@ -99,10 +96,10 @@ const Doing kDoings[] = {
      Showing<ctl::MarkEditor>},
     {"AtTheFunctionKeys", [](Driver& d) { d.MouseMove(d[ctl::RightCornerHotSpot].ScreenPlace().center()); },
      Showing<ctl::FunctionKeyBar>},
-    {"UnderAQuestion", [](Driver& d) { Menu(d, {4, 1}); }, Asking},
+    {"UnderAQuestion", [](Driver& d) { ClickInMenu(d, {4, 1}); }, Asking},
     {"UnderAQuestionAboutAPlace",
      [](Driver& d) {
-         Menu(d, {2, 1});
+         ClickInMenu(d, {2, 1});
          d.Drag(d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), kZoneMark)), kOpenSea);
      },
      [](Driver& d) { return d.QuestionOpen() && d.P().chart.viewHeld; }},
@@ -115,7 +112,7 @@ const Doing kDoings[] = {
      Asking},
     {"InAReplay",
      [](Driver& d) {
-         Menu(d, {4, 3});
+         ClickInMenu(d, {4, 3});
          d.ClickRow(ctl::TrackLabelList, 0);
          d.Click(ctl::ReplayTrackButton);
          d.Answer(true);
