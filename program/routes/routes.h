@@ -6,13 +6,11 @@
 #include <QStringList>
 #include <optional>
 
+#include "program/model/marks/records.h"
 #include "program/model/routes/state.h"
 
 namespace zarvo {
 class Program;
-}
-namespace zarvo::marks {
-struct MarkRecord;
 }
 
 namespace zarvo::routes {

@@ -27,6 +27,14 @@ void ClickInMenu(Driver& d, std::initializer_list<int> buttons) {
     for (const int button : buttons) d.Click(ctl::MenuButtons[button]);
 }
 
+void StartReplay(Driver& d) {
+    ClickInMenu(d, {4, 3});
+    d.ClickRow(ctl::TrackLabelList, 0);
+    d.Click(ctl::ReplayTrackButton);
+    d.Answer(true);
+    d.Click(ctl::ReplayStartButton);
+}
+
 bool ChooseInMenu(Driver& d, const QStringList& captions) {
     d.Key(key::kEscape);
     d.Run(kSettleSeconds);

@@ -10,6 +10,8 @@ namespace zarvo::test {
 bool ChooseInMenu(Driver& d, const QStringList& captions);
 /// Clicks the entries with these numbers, from the main menu on.
 void ClickInMenu(Driver& d, std::initializer_list<int> buttons);
+/// Replays the first track in the list, from the menu on.
+void StartReplay(Driver& d);
 /// Chooses each entry that opens no further menu, and calls `visit` with the way to it.
 void WalkMenus(Driver& d, const std::function<void(const QStringList& captions)>& visit);
 

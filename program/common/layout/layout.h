@@ -117,7 +117,7 @@ void RestDataBoxSetName(Program& p);
 // ---- Closing panels, putting them aside and bringing them back
 
 // What else than a view of the whole chart, or a mode of it, a control is put aside for.
-enum AsideFor : int { kSidePanel = 1, kNormalWindow, kGpsSetup };
+enum AsideFor : int { kSidePanel = 1, kNormalWindow, kGpsSetup, kManOverboard };
 
 // Tides, ports, photos, layers and the like.
 bool IsInformationWindowOpen(const Program& p);

@@ -20,7 +20,7 @@ constexpr int kNeedleTipTop = 2;
 constexpr int kButtonTextLeft = 24;
 
 void ClearTheView(Program& p) {
-    p.ui[ctl::FormMouseHelp::Window].Unload();
+    p.ui[ctl::FormMouseHelp::Window].PutAside(common::kManOverboard);
     chart::PutMagnifierAside(p);
     p.ui[ctl::FormPortList::Window].Unload();
     p.panels.portListOpen = false;
@@ -71,6 +71,7 @@ void OpenMobPanel(Program& p, bool practice) {
 void CloseMobPanel(Program& p) {
     p.ui[ctl::MobCornerLabel].Show();
     p.ui[ctl::MobPanel].Hide();
+    p.ui[ctl::FormMouseHelp::Window].BringBack(common::kManOverboard);
     common::ArrangeTopPanels(p);
 }
 

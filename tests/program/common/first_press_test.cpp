@@ -59,15 +59,7 @@ const Opened kOpened[] = {
          d.Click(ctl::ShowLogbookLabel);
      },
      ctl::LogbookPanel, true},
-    {"AReplay",
-     [](Driver& d) {
-         ClickInMenu(d, {4, 3});
-         d.ClickRow(ctl::TrackLabelList, 0);
-         d.Click(ctl::ReplayTrackButton);
-         d.Answer(true);
-         d.Click(ctl::ReplayStartButton);
-     },
-     ctl::TrackReplayPanel},
+    {"AReplay", StartReplay, ctl::TrackReplayPanel},
     {"TheIdleView", [](Driver& d) { d.Run(65); }, ctl::PointerParkArea},
 };
 

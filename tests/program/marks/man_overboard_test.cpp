@@ -1,6 +1,7 @@
 #include "platform/core/files.h"
 #include "program/chart/chart.h"
 #include "program/common/questions/questions.h"
+#include "program/helm/helm.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
@@ -105,6 +106,15 @@ TEST_F(ManOverboardSearch, HasTheWholeChartWhenItBeginsInTheSettings) {
     const QPoint under = d.On(ctl::SettingsPanel, {200, 300});
     PressAndConfirm();
     EXPECT_NE(d.Pixel(under), colours::kBlack);
+}
+
+TEST_F(ManOverboardSearch, GivesTheMouseHelpBackAtItsEnd) {
+    const Control& help = d[ctl::FormMouseHelp::Window];
+    if (!help.Visible()) d.Do([this] { helm::ToggleSwitch(p, common::Switch::MouseHelp); });
+    PressAndConfirm();
+    EXPECT_FALSE(help.Visible());
+    PressAndConfirm();
+    EXPECT_TRUE(help.Visible());
 }
 
 TEST_F(ManOverboardSearch, ShowsAsMuchBehindTheBoatAsAhead) {

@@ -112,11 +112,7 @@ const Doing kDoings[] = {
      Asking},
     {"InAReplay",
      [](Driver& d) {
-         ClickInMenu(d, {4, 3});
-         d.ClickRow(ctl::TrackLabelList, 0);
-         d.Click(ctl::ReplayTrackButton);
-         d.Answer(true);
-         d.Click(ctl::ReplayStartButton);
+         StartReplay(d);
          d.Click(ctl::ReplayPauseButton);
      },
      Showing<ctl::TrackReplayPanel>},
