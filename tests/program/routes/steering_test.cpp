@@ -234,6 +234,19 @@ TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenWhenThePowerGoes) {
     EXPECT_EQ(RoundedUntilTheEnd(), "CD");
 }
 
+TEST_F(Steering, GoesOnHomewardsWhenThePowerGoes) {
+    Sail({{0, 0}, {0, 1}, {1, 1}}, 3, {0.4, 1}, 270);
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::ReverseRoute); });
+    d.Answer(true);
+    d.Press(ctl::FormInputBox::CancelButton);  // the file is to keep its order
+    d.Run(60);
+    d.Reboot();
+    d.Start();
+    ConnectPilot();
+    Engage();
+    EXPECT_EQ(RoundedUntilTheEnd(), "BA");
+}
+
 TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
     const struct {
         Place at;  // when the fix is back
