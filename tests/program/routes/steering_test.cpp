@@ -234,8 +234,8 @@ TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenWhenThePowerGoes) {
     EXPECT_EQ(RoundedUntilTheEnd(), "CD");
 }
 
-TEST_F(Steering, GoesOnHomewardsWhenThePowerGoes) {
-    Sail({{0, 0}, {0, 1}, {1, 1}}, 3, {0.4, 1}, 270);
+TEST_F(Steering, GoesHomewardsOnARouteTurnedRoundAlsoWhenThePowerGoes) {
+    Sail({{0, 0}, {0, 1}, {1, 1}}, 3, {0.7, 1}, 270);
     d.Do([this] { menu::DoCommand(d.P(), menu::Command::ReverseRoute); });
     d.Answer(true);
     d.Press(ctl::FormInputBox::CancelButton);  // the file is to keep its order
