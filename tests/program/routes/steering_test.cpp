@@ -437,6 +437,19 @@ TEST_F(Steering, CutsNoCornerOfARouteThatIsActivatedUnderWay) {
     EXPECT_EQ(RoundedUntilTheEnd(), "BC");
 }
 
+TEST_F(Steering, AsksBeforeSheTurnsBackToAFirstPointThatShePassedAside) {
+    Sail({{0, 0}, {0, 2}}, 1, {0.1, -0.2}, 0);
+    ASSERT_TRUE(d.RunUntil([this] { return boat_.At().north > 0.5; }, 300));
+    d.Do([this] { StartAutopilot(d.P()); });
+    EXPECT_THAT(Question(), HasSubstr("follow the direct line to\r\nRoute point 1"));
+    d.Answer(false);
+    EXPECT_FALSE(Route().autopilotOn);
+    d.Key({.code = 'N', .shift = true});
+    AnswerAll();
+    Engage();
+    EXPECT_EQ(RoundedUntilTheEnd(), "B");
+}
+
 TEST_F(Steering, AsksAgainAboutALineThatHasChangedDuringTheRouteCheck) {
     Route().showAutopilotMessages = true;
     const auto questionAfter = [this](double seconds) {
