@@ -78,7 +78,7 @@ void RouteTable(Program& p) {
 void TurnRouteRound(Program& p) {
     p.routes.Reverse();
     p.routes.KeepOrder();
-    p.routes.SetNext(routes::NearestRoutePoint(p, chart::BoatPixel(p)));
+    routes::SteerToNearestRoutePoint(p);
     routes::DrawActiveRoute(p);
     instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);

@@ -27,8 +27,6 @@ void ShowNameInRouteTable(Program& p);
 // The boat sails on while her way is read: renew the route-point panel, and a table's first page from the boat.
 void RenewPointInfo(Program& p);
 void RenewRouteTable(Program& p);
-// Steers to the point nearest the boat, or to the following one when that lies astern.
-void SteerToNearestRoutePoint(Program& p);
 // Asks whether to steer to the nearest point or to the first, closes the manager and shows that
 // point.
 void ChooseNextPointAndShowIt(Program& p);

@@ -49,8 +49,6 @@ void ConvertOldRouteFiles(Program& p);
 
 // The number of the point within 15 pixels, or 25 in route mode; 0 without one.
 int FindRoutePoint(Program& p, QPoint at);
-// The number of the nearest point on the screen, however far; 0 for an empty route.
-int NearestRoutePoint(Program& p, QPoint at);
 // The leg through (x, y), or 0; leg i runs from point i to point i + 1.
 int FindRouteLegAt(Program& p, int x, int y);
 // Appends a point, or refuses at the limit.
@@ -80,6 +78,8 @@ void SwitchRouteLineOn(Program& p);
 
 // Moves on at a route point and announces the route's end.
 void FollowRoute(Program& p);
+// Steers to the point nearest the boat, or to the following one when that lies astern.
+void SteerToNearestRoutePoint(Program& p);
 // Keeps xte, the steering indicator and the off-course warning.
 void ComputeXte(Program& p);
 // Renews the progress values for the boat's position at this speed in knots.

@@ -76,14 +76,17 @@ int TurnToFollowingPoint(const ActiveRoute& route, Position boat, int cog) {
     return turn == 0 ? 1 : turn;
 }
 
+bool LiesAstern(Position place, Position boat, int cog) {
+    return AngleDifference(CourseDistance(boat, place).course, cog) > kAbeam;
+}
+
 int PointAhead(const ActiveRoute& route, Position boat, int cog) {
     int nearest = 1;
     for (int point = 2; point <= route.pointCount; ++point) {
         if (common::MilesBetween(boat, route.PlaceOf(point)) <= common::MilesBetween(boat, route.PlaceOf(nearest)))
             nearest = point;
     }
-    const bool astern = AngleDifference(CourseDistance(boat, route.PlaceOf(nearest)).course, cog) > kAbeam;
-    return astern && nearest < route.pointCount ? nearest + 1 : nearest;
+    return nearest < route.pointCount && LiesAstern(route.PlaceOf(nearest), boat, cog) ? nearest + 1 : nearest;
 }
 
 void KeepNextPointAhead(ActiveRoute& route, Position boat) {

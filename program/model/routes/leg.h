@@ -35,6 +35,8 @@ bool IsStillOnLegOf(const ActiveRoute& before, const ActiveRoute& reckoned, Posi
 // The turn from the course over ground to the point after the next: degrees, positive to port,
 // never 0.
 int TurnToFollowingPoint(const ActiveRoute& route, Position boat, int cog);
+// Of a boat on this course.
+bool LiesAstern(Position place, Position boat, int cog);
 // The point nearest the boat, or the following one when that lies astern.
 int PointAhead(const ActiveRoute& route, Position boat, int cog);
 // When the crew has just made another point the next one: lets the leg begin at the boat unless the point lies ahead of

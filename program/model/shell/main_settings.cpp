@@ -46,6 +46,7 @@ constexpr std::pair<Field, bool MainSettings::*> kFlags[] = {
     {{15}, &MainSettings::windWindowOpen},
     {{24}, &MainSettings::mouseHelp},
     {{25}, &MainSettings::sendGpsToAutopilot},
+    {{26}, &MainSettings::routeNeedsSaving},
     {{29}, &MainSettings::infoPanel},
     {{30}, &MainSettings::vmgPanel},
     {{32}, &MainSettings::northArrow},

@@ -41,6 +41,7 @@ struct MainSettings {
     int nextPointOfNamedRoute = 0;  // 0 when no route is named
     int nextPoint = 0;              // 0 when the route is empty
     bool onDirectLine = false;      // the boat goes straight to it, not along the planned leg
+    bool routeNeedsSaving = false;  // its user has not declined that
     bool simulatedPlace = false;    // the last position is the simulator's
     bool xteWarning = false;
     bool sendGpsToAutopilot = false;

@@ -82,7 +82,7 @@ bool IsLegStillAgreed(Program& p) {
 TextPair LineToFollow(const State& route) {
     const QString from = QString::number(route.nextPoint - 1);
     const QString to = QString::number(route.nextPoint);
-    if (route.ownLegStart)
+    if (route.ownLegStart || !HasLeg(route))
         return {"den direkte linjen til\r\nRutepunkt " + to, "the direct line to\r\nRoute point " + to};
     return {"rutelinjen fra\r\nRutepunkt " + from + " til " + to,
             "the route line from\r\nRoute point " + from + " to " + to};
@@ -105,6 +105,11 @@ bool ConfirmLeg(Program& p) {
                        {"Du er " + miles + " N.m. fra denne kurslinjen. Vil du starte autopilot styring?",
                         "You're " + miles + " N.m. off this line. Do you want to engage the autopilot?"},
                        {"Det kan resultere i en uventet kursendring.", "This may create an unexpected course change."});
+}
+
+// The first point has no leg along which it could be passed, so it stays the next one when the boat has missed it.
+bool WouldTurnBack(const Program& p) {
+    return !HasLeg(p.routes) && LiesAstern(p.routes.NextPlace(), p.navigation.Boat(), p.navigation.boatCog);
 }
 
 bool AddStartPoint(Program& p) {
@@ -248,10 +253,8 @@ void StartAutopilot(Program& p) {
     if (!MayEngage(p)) return;
     if (route.showAutopilotMessages && !(AskForConsent(p) && MayEngage(p))) return;
     const common::EscapeWatch escape(p);
-    if (!HasLeg(route))
-        AddStartPoint(p);  // the route check follows a yes and a no alike
-    else if (!ConfirmLeg(p))
-        return;
+    if ((HasLeg(route) || WouldTurnBack(p)) && !ConfirmLeg(p)) return;
+    if (!HasLeg(route)) AddStartPoint(p);  // the route check follows a yes and a no alike
     if (escape.Pressed()) return;
 
     if (!route.showAutopilotMessages)

@@ -1,7 +1,6 @@
 // Adding, inserting, picking up and deleting route points on the chart.
 #include <QLineF>
 #include <algorithm>
-#include <limits>
 
 #include "program/chart/chart.h"
 #include "program/common/questions/escape_watch.h"
@@ -96,18 +95,6 @@ int FindRoutePoint(Program& p, QPoint at) {
     return common::NearestInReach(at, tolerance, 1, p.routes.pointCount, pixelOf).value_or(0);
 }
 
-int NearestRoutePoint(Program& p, QPoint at) {
-    int nearest = 0;
-    float least = std::numeric_limits<float>::max();
-    for (int point = 1; point <= p.routes.pointCount; ++point) {
-        const float distance = common::ScreenBearing(at, PixelOf(p, point)).distance;
-        if (distance > least) continue;
-        least = distance;
-        nearest = point;
-    }
-    return nearest;
-}
-
 int FindRouteLegAt(Program& p, int x, int y) {
     if (!p.routes.showLine) return 0;
     const bool routeMode = p.routes.routeMode;
@@ -120,12 +107,6 @@ int FindRouteLegAt(Program& p, int x, int y) {
         }
     }
     return 0;
-}
-
-void SteerToNearestRoutePoint(Program& p) {
-    const Position boat = p.navigation.Boat();
-    p.routes.SetNext(PointAhead(p.routes, boat, p.navigation.boatCog));
-    KeepNextPointAhead(p.routes, boat);
 }
 
 void AddRoutePoint(Program& p, int x, int y) {

@@ -171,6 +171,12 @@ void FollowRoute(Program& p) {
         route.perpendicularPassed = false;
 }
 
+void SteerToNearestRoutePoint(Program& p) {
+    const Position boat = p.navigation.Boat();
+    p.routes.SetNext(PointAhead(p.routes, boat, p.navigation.boatCog));
+    KeepNextPointAhead(p.routes, boat);
+}
+
 void LetGoOfRoutePoint(Program& p, Position place) {
     State& route = p.routes;
     const Position boat = p.navigation.Boat();

@@ -59,6 +59,7 @@ void GatherChartAndRoute(Program& p, MainSettings& s) {
     const RouteToResume present = PresentRoute(p);
     s.nextPoint = s.nextPointOfNamedRoute = present.nextPoint;
     s.onDirectLine = present.onDirectLine;
+    s.routeNeedsSaving = present.needsSaving;
     s.simulatedPlace = p.navigation.simulating;
     s.xteWarning = p.routes.xteWarningOn;
     s.sendGpsToAutopilot = p.routes.sendGpsToAutopilot;
@@ -153,6 +154,7 @@ void ApplyRoute(Program& p, const MainSettings& s) {
     const LastPositionRecord& last = p.shell.lastPosition;  // on that line, wherever the boat has drifted since
     const Position start = s.simulatedPlace ? p.navigation.Boat() : Position{last.lon, last.lat};
     if (s.onDirectLine && route.pointCount > 0) route.SteerFrom(start, route.nextPoint);
+    route.needsSaving = s.routeNeedsSaving;
     if (p.navigation.simulating) navigation::AimAtNextRoutePoint(p);
     SetOption(p, route.xteWarningOn, ctl::CrossTrackOption, s.xteWarning);
     SetOption(p, route.showAutopilotMessages, ctl::AutopilotMessages, s.autopilotMessages);

@@ -25,7 +25,8 @@ QStringList SaveChoices(Program& p) {
         if (!saver(p)) failed << name;
     };
     save(kLastPositionFile, SaveLastPosition);
-    save(kMainSettingsFile, SaveMainSettings);  // straight after the route's name, since it holds the next point
+    save(kRouteUnderWay, SaveRouteUnderWay);
+    save(kMainSettingsFile, SaveMainSettings);  // straight after the route, since it holds the next point
     save(kPanelSettingsFile, SavePanelSettings);
     save(kLineStylesFile, SaveLineStyles);
     save(kOnOffFile, SaveOnOffFlags);
@@ -62,9 +63,12 @@ routes::ActiveRoute RouteInUse(Program& p) {
 }
 
 RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
-    if (route.pointCount == 0 || !route.hasFile) return {};
-    const auto stored = routes::RouteStore(p.shell.routeFolder).Read(route.routeName);
-    return {route.routeName, stored ? route.NextPointIn(*stored) : route.nextPoint, route.ownLegStart.has_value()};
+    if (route.pointCount == 0) return {};
+    routes::RoutePoints points = route.PointsToStore();
+    const int next = route.NextPointIn(points);
+    const QString file = route.hasFile ? route.routeName : QString();
+    if (routes::RouteStore(p.shell.routeFolder).Holds(file, points)) points.clear();
+    return {file, next, route.ownLegStart.has_value(), route.needsSaving, std::move(points)};
 }
 
 struct UsersRoute : RouteToResume {
@@ -90,8 +94,7 @@ QStringList SaveSettings(Program& p) {
 }
 
 void SaveSettingsEachMinute(Program& p) {
-    const bool stored = !PresentRoute(p).name.isEmpty();
-    p.Local<UsersRoute>().stays = stored && p.chart.onDemoChart;
+    p.Local<UsersRoute>().stays = PresentRoute(p).nextPoint > 0 && p.chart.onDemoChart;
     p.Local<MinuteSave>().timer.Start();
 }
 

@@ -5,6 +5,7 @@
 
 #include <QStringList>
 
+#include "program/model/routes/records.h"
 #include "program/model/shell/last_position.h"
 
 namespace zarvo {
@@ -20,6 +21,7 @@ inline constexpr const char* kXteFile = "XTE.rek";
 inline constexpr const char* kDepthFile = "Depth.rek";
 inline constexpr const char* kMainSettingsFile = "String.rek";
 inline constexpr const char* kPanelSettingsFile = "String2.rek";
+inline constexpr const char* kRouteUnderWay = "UnderWay";
 
 // A file of the data folder; empty when it is missing or can't be read.
 QByteArray ReadSettingsFile(const Program& p, const char* name);
@@ -31,14 +33,20 @@ QStringList SaveSettings(Program& p);
 // From now until the shutdown, whatever the user is doing: a boat's PC is mostly ended by its main switch.
 void SaveSettingsEachMinute(Program& p);
 
-// What the next start is to take up: a route file, and the number of the next point in it. Whatever is sailed on the
-// demo chart, the route that the user came with stays, and so it does in search-and-rescue mode, which knows no route.
+// What the next start is to take up. Whatever is sailed on the demo chart, the route that the user came with stays, and
+// so it does in search-and-rescue mode, which knows no route.
 struct RouteToResume {
-    QString name;  // empty for none
-    int nextPoint = 0;
-    bool onDirectLine = false;  // the boat goes straight to it, not along the planned leg
+    QString name;                 // of its file; empty without one
+    int nextPoint = 0;            // 0 without a route
+    bool onDirectLine = false;    // the boat goes straight to it, not along the planned leg
+    bool needsSaving = false;     // the user has not declined that
+    routes::RoutePoints unsaved;  // its points, unless the file has them so
 };
 RouteToResume PresentRoute(Program& p);
+// A route that was changed, turned round or never named is kept as it is sailed, whether or not its user has declined
+// to save it: after a restart the boat must not be led another way.
+void LoadRouteUnderWay(Program& p);
+bool SaveRouteUnderWay(Program& p);
 
 // Reads lastPosition, which is then kept for the whole run, and takes the GPS port from it.
 void ReadLastPositionFile(Program& p);

@@ -10,6 +10,7 @@
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
+#include "program/shell/settings/settings_files.h"
 #include "program/shell/shell.h"
 #include "program/shell/start/steps.h"
 
@@ -144,8 +145,8 @@ void OpenDemoChart(Program& p) {
     chart::TheEngine(p).OpenChart(path);
     ship.SetBoat(chart::kDemoPosition);
     const bool shown = chart::TheEngine(p).CentreOn(chart::InDegrees(chart::kDemoPosition), 1);
-    if (p.routes.routeName.isEmpty()) p.routes.routeName = routes::kDemoRoute;
-    routes::LoadRoute(p, p.routes.routeName);
+    LoadRouteUnderWay(p);
+    if (p.routes.pointCount == 0) routes::LoadRoute(p, routes::kDemoRoute);
     if (!shown) p.MessageBox("Chart cannot be loaded", "File Open");
 }
 
@@ -164,7 +165,7 @@ void SetFirstView(Program& p) {
     }
     centre(kMiddleRange);
     centre(p.shell.startMode == kStartInSarMode ? kSarRange : kFirstRange);
-    routes::LoadRoute(p, p.routes.routeName);
+    LoadRouteUnderWay(p);
 }
 
 void Finish(Program& p, const chart::CardChoice& choice) {

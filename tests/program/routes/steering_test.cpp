@@ -234,6 +234,19 @@ TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenWhenThePowerGoes) {
     EXPECT_EQ(RoundedUntilTheEnd(), "CD");
 }
 
+TEST_F(Steering, GoesHomewardsOnARouteTurnedRoundAlsoWhenThePowerGoes) {
+    Sail({{0, 0}, {0, 1}, {1, 1}}, 3, {0.7, 1}, 270);
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::ReverseRoute); });
+    d.Answer(true);
+    d.Press(ctl::FormInputBox::CancelButton);  // the file is to keep its order
+    d.Run(60);
+    d.Reboot();
+    d.Start();
+    ConnectPilot();
+    Engage();
+    EXPECT_EQ(RoundedUntilTheEnd(), "BA");
+}
+
 TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
     const struct {
         Place at;  // when the fix is back
@@ -422,6 +435,19 @@ TEST_F(Steering, CutsNoCornerOfARouteThatIsActivatedUnderWay) {
     AnswerAll();
     Engage();
     EXPECT_EQ(RoundedUntilTheEnd(), "BC");
+}
+
+TEST_F(Steering, AsksBeforeSheTurnsBackToAFirstPointThatShePassedAside) {
+    Sail({{0, 0}, {0, 2}}, 1, {0.1, -0.2}, 0);
+    ASSERT_TRUE(d.RunUntil([this] { return boat_.At().north > 0.5; }, 300));
+    d.Do([this] { StartAutopilot(d.P()); });
+    EXPECT_THAT(Question(), HasSubstr("follow the direct line to\r\nRoute point 1"));
+    d.Answer(false);
+    EXPECT_FALSE(Route().autopilotOn);
+    d.Key({.code = 'N', .shift = true});
+    AnswerAll();
+    Engage();
+    EXPECT_EQ(RoundedUntilTheEnd(), "B");
 }
 
 TEST_F(Steering, AsksAgainAboutALineThatHasChangedDuringTheRouteCheck) {

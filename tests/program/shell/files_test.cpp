@@ -13,7 +13,7 @@ namespace zarvo::shell {
 namespace {
 
 const QString kStored =
-    "50034108007O1500600008010000100101011111111111111110200007022210020000101105037005010002030010008002020008.0"
+    "50034108007O1500600008010100100101011111111111111110200007022210020000101105037005010002030010008002020008.0"
     "000000000000";
 
 MainSettings SampleSettings() {
@@ -24,7 +24,7 @@ MainSettings SampleSettings() {
     s.symbolSet = 3;
     s.safetyDepth = 8;
     s.nextPointOfNamedRoute = s.nextPoint = 7;
-    s.onDirectLine = s.simulatedPlace = true;
+    s.onDirectLine = s.routeNeedsSaving = s.simulatedPlace = true;
     s.logInterval = 15;
     s.windWindow = {9000, 1207};
     s.maxViewAhead = s.mouseHelp = s.infoPanel = s.northArrow = s.autopilotMessages = true;

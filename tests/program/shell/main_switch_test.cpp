@@ -112,15 +112,28 @@ TEST_F(MainSwitch, OnlyWhatHasChangedIsWrittenAndAFailureIsQuietlyTriedAgain) {
     EXPECT_EQ(WrittenIn(60), QStringList{"XTE.rek"});
 }
 
-TEST_F(MainSwitch, AnEditedRouteIsResumedAtTheSamePointOfItsFile) {
-    const std::pair<const char*, std::function<void()>> edits[] = {
-        {"start point", [this] { Route().Insert(1, routes::PointAt(At(58.9, 10))); }},
-        {"passed point deleted", [this] { Route().Remove(1); }},
-        {"next point moved", [this] { Route().Move(3, At(59.021, 10)); }}};
-    for (const auto& [what, edit] : edits) {
-        edit();
+TEST_F(MainSwitch, ARouteIsResumedAsItWasSailedWhetherOrNotItWasSaved) {
+    const struct {
+        const char* what;
+        std::function<void()> change;
+        std::string bound;
+    } cases[] = {
+        {"start point", [this] { Route().Insert(1, routes::PointAt(At(58.9, 10))); }, "Hjem 4"},
+        {"passed point deleted", [this] { Route().Remove(2); }, "Hjem 3"},
+        {"next point moved", [this] { Route().Move(3, At(59.021, 10)); }, "Hjem 3"},
+        {"saved", [this] { d.Do([this] { routes::SaveRouteAs(d.P(), "Hjem"); }); }, "Hjem 3"},
+        {"never named", [this] { Route().Begin(routes::Dogleg(), 2); }, " 2"},
+        {"not to be saved", [this] { Route().needsSaving = false; }, " 2"},
+    };
+    for (const auto& [what, change, bound] : cases) {
+        SCOPED_TRACE(what);
+        change();
+        const routes::RoutePoints sailed(Route().Points().begin(), Route().Points().end());
+        const bool unsaved = Route().needsSaving;
         CutAfterAMinute();
-        EXPECT_EQ(Bound(), "Hjem 3") << what;
+        EXPECT_EQ(Bound(), bound);
+        EXPECT_TRUE(std::ranges::equal(Route().Points(), sailed));
+        EXPECT_EQ(Route().needsSaving, unsaved);
     }
 }
 
