@@ -162,6 +162,13 @@ TEST_F(Warnings, ACollisionAlarmCanBeReadBeforeItIsSilenced) {
     d.Click(popup::SilenceButton);
     d.Run(1.5);
     EXPECT_TRUE(PopupIsUp());
+
+    d.serial[kAisPort].repeated +=
+        QByteArray::fromStdString(aisdemo::PositionReport({.mmsi = 2}, {58.99, 10, 0, 20, 0}));
+    ASSERT_TRUE(d.RunUntil([&] { return d[popup::SilenceButton].Caption().contains("2 AIS targets"); }));
+    d.Click(popup::SilenceButton);  // a finger that meant the first one
+    d.Run(1.5);
+    EXPECT_TRUE(PopupIsUp());
     d.Key(key::kPageUp);
     d.Run(1.5);
     EXPECT_FALSE(PopupIsUp());
