@@ -7,6 +7,7 @@
 #include "program/menu/menu.h"
 #include "program/panels/panels.h"
 #include "program/routes/routes.h"
+#include "program/settings/settings.h"
 #include "program/tracks/tracks.h"
 #include "tests/program/navigation/voyage.h"
 
@@ -361,6 +362,36 @@ TEST_F(Warnings, TheLayerEditorLeavesStopAndTheSearchFree) {
     d.Press(ctl::BarEditLayerSet);
     ASSERT_TRUE(d[ctl::FormLayersOnOff::Window].Visible() && d[ctl::MobPanel].Visible());
     EXPECT_TRUE(Reached(ctl::MobDistance));
+}
+
+TEST_F(Warnings, TheWindInstrumentMakesWayForThem) {
+    StartWithGps(Sentence("WIMWV,045,R,12.0,N,A"));
+    EngageAutopilot();
+    d.Do([this] {
+        menu::DoCommand(d.P(), menu::Command::OpenSettings);
+        settings::ShowTab(d.P(), settings::Tab::Other);
+    });
+    d.Click(ctl::WindInstrumentOption);
+    d.Click(ctl::SettingsExitButton);
+    const auto dragWindTo = [this](QPoint corner) {
+        constexpr QPoint kTitle{30, 10};
+        const QPoint before = d[ctl::FormWind::Window].Place().topLeft();
+        d.Drag(before + kTitle, corner + kTitle);
+        d.Run(2);
+    };
+    dragWindTo(d[ctl::AutopilotStopPanel].Place().topLeft() - QPoint(0, 150));
+    EXPECT_TRUE(Reached(ctl::AutopilotStopButton));
+
+    constexpr QPoint kOwnPlace{10, 70};
+    dragWindTo(kOwnPlace);
+    d.Do([this] { navigation::OpenAnchorSetup(d.P()); });
+    d.Run(2);
+    d.Click(ctl::AnchorStartButton);
+    d.Run(2);
+    d.Click(ctl::AnchorStopButton);
+    d.Answer(true);
+    d.Run(2);
+    EXPECT_EQ(d[ctl::FormWind::Window].Place().topLeft(), kOwnPlace);
 }
 
 TEST_F(Warnings, TheyLieInsideTheNormalWindow) {
