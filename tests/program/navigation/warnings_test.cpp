@@ -2,6 +2,7 @@
 #include "aisdemo/encoder.h"
 #include "platform/core/files.h"
 #include "program/common/questions/questions.h"
+#include "program/help/help.h"
 #include "program/marks/marks.h"
 #include "program/menu/browser/file_list.h"
 #include "program/menu/menu.h"
@@ -362,6 +363,23 @@ TEST_F(Warnings, TheLayerEditorLeavesStopAndTheSearchFree) {
     d.Press(ctl::BarEditLayerSet);
     ASSERT_TRUE(d[ctl::FormLayersOnOff::Window].Visible() && d[ctl::MobPanel].Visible());
     EXPECT_TRUE(Reached(ctl::MobDistance));
+}
+
+TEST_F(Warnings, TheKeyHelpLeavesStopAndTheSearchFree) {
+    StartWithGps();
+    EngageAutopilot();
+    const auto openKeyHelp = [this] { d.Do([this] { help::ShowKeyHelp(d.P()); }); };
+    openKeyHelp();
+    d[ctl::FormKeyHelp::Window].SetTop(d[ctl::AutopilotStopPanel].Top()).Unload();  // as on a higher screen
+    openKeyHelp();
+    EXPECT_TRUE(Reached(ctl::AutopilotStopButton));
+    d.MouseMove(d[ctl::MobCornerLabel].ScreenPlace().center());
+    d.Click(ctl::MobButton);
+    d.Click(ctl::FormYesNo::YesButton);
+    d.Run(2);
+    EXPECT_TRUE(Reached(ctl::MobDistance));
+    openKeyHelp();
+    EXPECT_TRUE(d[ctl::FormKeyHelp::Window].Visible() && Reached(ctl::MobDistance));
 }
 
 TEST_F(Warnings, TheWindInstrumentMakesWayForThem) {
