@@ -123,7 +123,7 @@ void KeepWindInstrumentClear(Program& p) {
         if (covers(panel)) place.moveTop(p.ui[panel].Bottom());
     }
     for (const ControlId panel : kLeftPanels) {
-        if (covers(panel)) place.moveLeft(p.ui[panel].Right());
+        if (covers(panel)) place.moveLeft(std::min(p.ui[panel].Right(), p.ui.Main().Width() - place.width()));
     }
     p.Local<WindPlaces>() = {own, place.topLeft()};
     window.Move(place.topLeft());
