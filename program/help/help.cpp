@@ -1,6 +1,7 @@
 // The key help.
 #include "program/help/help.h"
 
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/internal.h"
 
@@ -13,18 +14,21 @@ namespace keys = ctl::FormKeyHelp;
 
 void ShowKeyHelp(Program& p) {
     Control& window = p.ui[keys::Window];
-    const int top =
-        p.help.keyHelpTop != 0 ? p.help.keyHelpTop / kTwipsPerPixel : p.ui[ctl::FunctionKeyBar].Top() - window.Height();
+    const int lowest = common::BottomRowTop(p) - window.Height();  // the warnings stand below it
+    const int top = p.help.keyHelpTop != 0 ? std::min(p.help.keyHelpTop / kTwipsPerPixel, lowest) : lowest;
     common::MoveInside(p, window, {p.help.keyHelpLeft / kTwipsPerPixel, top}).Show();
     p.help.keyHelpOpen = true;
     KeepKeyHelpClear(p);
 }
 
 void KeepKeyHelpClear(Program& p) {
-    if (!p.help.keyHelpOpen || !p.help.mouseHelpOpen) return;
+    if (!p.help.keyHelpOpen) return;
     Control& window = p.ui[keys::Window];
-    const QRect mouseHelp = p.ui[ctl::FormMouseHelp::Window].Place();
-    if (window.Place().intersects(mouseHelp)) window.SetLeft(mouseHelp.width());
+    const auto keepRightOf = [&](const Control& panel) {
+        if (window.Place().intersects(panel.Place())) window.SetLeft(panel.Right());
+    };
+    if (p.help.mouseHelpOpen) keepRightOf(p.ui[ctl::FormMouseHelp::Window]);
+    if (const Control& search = p.ui[ctl::MobPanel]; search.Visible()) keepRightOf(search);
 }
 
 void Connect(Program& p) {

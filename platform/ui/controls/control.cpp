@@ -178,6 +178,7 @@ Control& Control::Show(bool visible) {
     if (data_->Read().visible != visible) {
         data_->Change().visible = visible;
         if (visible) data_->opened = ++data_->owner->openings_;
+        if (visible && data_->design.topmost) data_->owner->stage_->ShowAboveOthers();
         if (Parent() && Parent()->Data().design.pack) LayOutAgain(*data_);
         if (Kind() == ControlKind::Page) LayOutInside(Parent()->Data());
     }

@@ -208,6 +208,12 @@ void Stage::BringToFront() {
     top_->activateWindow();
 }
 
+void Stage::ShowAboveOthers() {
+    if (IsOffScreen() || top_->isActiveWindow()) return;
+    top_->raise();
+    QApplication::alert(top_.get());
+}
+
 QImage Stage::Grab(QRect screen) {
     Flush();
     QCoreApplication::sendPostedEvents(nullptr, QEvent::MetaCall);  // scroll bars come and go by queued calls

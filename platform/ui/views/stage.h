@@ -30,6 +30,8 @@ public:
     void ShowWindow(WindowState state, QRect place);
     void SetMinimumSize(QSize size);
     void BringToFront();
+    /// For what calls the user from another program. That one keeps the keys, which must answer nothing here.
+    void ShowAboveOthers();
     bool IsActive() const;
     /// The last input came from a touch screen. A finger can be neither moved nor confined.
     bool ByFinger() const { return byFinger_; }

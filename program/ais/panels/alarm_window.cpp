@@ -11,12 +11,13 @@ namespace {
 namespace form = ctl::FormAISalarm;
 
 struct Popup {
-    Stamp shownAt;
+    int vessels = 0;  // that its button counts
+    Stamp changedAt;  // when another one has joined them
 };
 
 void ConnectButton(Program& p, ControlId button, ControlId mirrored) {
     p.ui[button].OnClick([&p, mirrored] {
-        if (p.clock.SecondsSince(p.Local<Popup>().shownAt) >= common::kUnreadSeconds) p.ui[mirrored].Press();
+        if (p.clock.SecondsSince(p.Local<Popup>().changedAt) >= common::kUnreadSeconds) p.ui[mirrored].Press();
     });
     common::FocusOnHover(p, p.ui[button]);
 }
@@ -31,15 +32,17 @@ QString TextOf(const Program& p, const AisTargetRecord& vessel) {
 
 void ShowAisAlarm(Program& p, const CollisionAlarm& alarm) {
     if (alarm.vessels == 0) return CloseAisAlarm(p);
+    Popup& popup = p.Local<Popup>();
     Control& window = p.ui[form::Window];
     const Control& search = p.ui[ctl::MobPanel];
     window.Move(search.Visible() ? search.Right() : 0, std::max(common::BottomRowTop(p) - window.Height(), 0));
     if (!window.Visible()) {
         p.common.InterruptTyping();
-        p.Local<Popup>().shownAt = p.clock.Now();
+        popup.vessels = 0;
         p.pointer.Release();
         window.Show().Lower();  // under a question, but still above all else
     }
+    if (alarm.vessels > std::exchange(popup.vessels, alarm.vessels)) popup.changedAt = p.clock.Now();
     p.ui[form::NearestVessel].SetCaption(TextOf(p, *alarm.nearest));
     const QString count = QString::number(alarm.vessels);
     p.ui[form::SilenceButton].SetCaption(

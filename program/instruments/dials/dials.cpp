@@ -36,6 +36,9 @@ constexpr ControlId kSidePanels[] = {ctl::ManagerPanel,  ctl::SettingsPanel, ctl
                                      ctl::TutorialPanel, ctl::PictureViewer, ctl::LogbookPanel,  ctl::MarkEditor};
 // From the top.
 constexpr ControlId kUpperPanels[] = {ctl::TitleStrip, ctl::ModeBadge, ctl::MessagePanel};
+// From the left: what warns, and is answered there.
+constexpr ControlId kLeftPanels[] = {ctl::AnchorSetupPanel,   ctl::AnchorWatchPanel, ctl::MobPanel,
+                                     ctl::AutopilotStopPanel, ctl::AlarmZonePanel,   ctl::OffCoursePanel};
 
 void WindWindowUnloads(Program& p) {
     const QPoint place = WindInstrumentPlace(p) * kTwipsPerPixel;
@@ -118,6 +121,9 @@ void KeepWindInstrumentClear(Program& p) {
     }
     for (const ControlId panel : kUpperPanels) {
         if (covers(panel)) place.moveTop(p.ui[panel].Bottom());
+    }
+    for (const ControlId panel : kLeftPanels) {
+        if (covers(panel)) place.moveLeft(std::min(p.ui[panel].Right(), p.ui.Main().Width() - place.width()));
     }
     p.Local<WindPlaces>() = {own, place.topLeft()};
     window.Move(place.topLeft());

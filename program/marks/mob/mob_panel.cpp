@@ -21,6 +21,7 @@ constexpr int kButtonTextLeft = 24;
 
 void ClearTheView(Program& p) {
     p.ui[ctl::FormMouseHelp::Window].PutAside(common::kManOverboard);
+    p.ui[ctl::FormKeyHelp::Window].Unload();
     chart::PutMagnifierAside(p);
     p.ui[ctl::FormPortList::Window].Unload();
     p.panels.portListOpen = false;

@@ -93,7 +93,8 @@ void TellOfClosedAisPort(Program& p) {
 
 void TellOfSilencedAis(Program& p) {
     const auto isOn = [&p] { return p.ais.soundAlarmOn; };
-    if (!p.ais.portOpen || isOn()) return;
+    if (!p.ais.portOpen) return;
+    if (isOn()) return common::WarnIfAlarmsAreSilent(p);
     common::AskYesNo(
         p, {.title = {"AIS lydalarm er slått AV: ingen fartøy gir alarm.",
                       "The AIS sound alarm is OFF: no vessel raises an alarm."},

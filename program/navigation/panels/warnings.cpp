@@ -40,12 +40,20 @@ void OfferToDisableDepthWarning(Program& p) {
     common::ArrangeColumnFoot(p);
 }
 
+void NameAlarmZones(Program& p) {
+    QStringList marks;
+    for (const AlarmZone& zone : p.navigation.alarmZones) marks << zone.mark.trimmed();
+    help::ShowMouseHelp(
+        p, {"Alarmsone", "Alarm Zone"},
+        TextPair{"Båten er i alarmsonen til:\n", "The boat is in the alarm zone of:\n"} + marks.join(u'\n'));
+}
+
 void Hover(Program& p, ControlId label) {
     if (common::IsPopupShown(p)) return;
     common::HideMousePanel(p);
     p.ui[ctl::PointerParkArea].Hide();
     if (label == ctl::AlarmZoneText) {
-        help::ShowPanelMouseHelp(p);
+        NameAlarmZones(p);
     } else {
         help::ShowMouseHelp(
             p, "XTE",

@@ -185,6 +185,8 @@ TEST_F(Cycle, AZoneThatOverlapsASilencedOneSoundsAndSoDoesLeavingOneOfThem) {
     d.P().marks.Append({.Lon = 10'000'000, .Lat = 59'012'500, .AlarmRadius = 0.6F, .Name = "Rock"});
     d.Run(2);
     EXPECT_EQ(d.P().ui.At(d.P().pointer.Position()), &d[ctl::AlarmZoneText]) << "a click on its way silences nothing";
+    d.MouseMove(d[ctl::AlarmZoneText].ScreenPlace().center());
+    EXPECT_TRUE(Has(d[ctl::FormMouseHelp::HelpText].Text(), "Shoals"));
     d.Click(ctl::AlarmSoundOffButton);
     GpsSays("5900.4800");
     d.Run(2);

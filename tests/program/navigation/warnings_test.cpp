@@ -2,11 +2,13 @@
 #include "aisdemo/encoder.h"
 #include "platform/core/files.h"
 #include "program/common/questions/questions.h"
+#include "program/help/help.h"
 #include "program/marks/marks.h"
 #include "program/menu/browser/file_list.h"
 #include "program/menu/menu.h"
 #include "program/panels/panels.h"
 #include "program/routes/routes.h"
+#include "program/settings/settings.h"
 #include "program/tracks/tracks.h"
 #include "tests/program/navigation/voyage.h"
 
@@ -160,6 +162,13 @@ TEST_F(Warnings, ACollisionAlarmCanBeReadBeforeItIsSilenced) {
     ASSERT_TRUE(d.RunUntil([&] { return PopupIsUp(); }));
     d.Key(key::kPageUp);
     d.Click(popup::SilenceButton);
+    d.Run(1.5);
+    EXPECT_TRUE(PopupIsUp());
+
+    d.serial[kAisPort].repeated +=
+        QByteArray::fromStdString(aisdemo::PositionReport({.mmsi = 2}, {58.99, 10, 0, 20, 0}));
+    ASSERT_TRUE(d.RunUntil([&] { return d[popup::SilenceButton].Caption().contains("2 AIS targets"); }));
+    d.Click(popup::SilenceButton);  // a finger that meant the first one
     d.Run(1.5);
     EXPECT_TRUE(PopupIsUp());
     d.Key(key::kPageUp);
@@ -354,6 +363,53 @@ TEST_F(Warnings, TheLayerEditorLeavesStopAndTheSearchFree) {
     d.Press(ctl::BarEditLayerSet);
     ASSERT_TRUE(d[ctl::FormLayersOnOff::Window].Visible() && d[ctl::MobPanel].Visible());
     EXPECT_TRUE(Reached(ctl::MobDistance));
+}
+
+TEST_F(Warnings, TheKeyHelpLeavesStopAndTheSearchFree) {
+    StartWithGps();
+    EngageAutopilot();
+    const auto openKeyHelp = [this] { d.Do([this] { help::ShowKeyHelp(d.P()); }); };
+    openKeyHelp();
+    d[ctl::FormKeyHelp::Window].SetTop(d[ctl::AutopilotStopPanel].Top()).Unload();  // as on a higher screen
+    openKeyHelp();
+    EXPECT_TRUE(Reached(ctl::AutopilotStopButton));
+    d.MouseMove(d[ctl::MobCornerLabel].ScreenPlace().center());
+    d.Click(ctl::MobButton);
+    d.Click(ctl::FormYesNo::YesButton);
+    d.Run(2);
+    EXPECT_TRUE(Reached(ctl::MobDistance));
+    openKeyHelp();
+    EXPECT_TRUE(d[ctl::FormKeyHelp::Window].Visible() && Reached(ctl::MobDistance));
+}
+
+TEST_F(Warnings, TheWindInstrumentMakesWayForThem) {
+    StartWithGps(Sentence("WIMWV,045,R,12.0,N,A"));
+    EngageAutopilot();
+    d.Do([this] {
+        menu::DoCommand(d.P(), menu::Command::OpenSettings);
+        settings::ShowTab(d.P(), settings::Tab::Other);
+    });
+    d.Click(ctl::WindInstrumentOption);
+    d.Click(ctl::SettingsExitButton);
+    const auto dragWindTo = [this](QPoint corner) {
+        constexpr QPoint kTitle{30, 10};
+        const QPoint before = d[ctl::FormWind::Window].Place().topLeft();
+        d.Drag(before + kTitle, corner + kTitle);
+        d.Run(2);
+    };
+    dragWindTo(d[ctl::AutopilotStopPanel].Place().topLeft() - QPoint(0, 150));
+    EXPECT_TRUE(Reached(ctl::AutopilotStopButton));
+
+    constexpr QPoint kOwnPlace{10, 70};
+    dragWindTo(kOwnPlace);
+    d.Do([this] { navigation::OpenAnchorSetup(d.P()); });
+    d.Run(2);
+    d.Click(ctl::AnchorStartButton);
+    d.Run(2);
+    d.Click(ctl::AnchorStopButton);
+    d.Answer(true);
+    d.Run(2);
+    EXPECT_EQ(d[ctl::FormWind::Window].Place().topLeft(), kOwnPlace);
 }
 
 TEST_F(Warnings, TheyLieInsideTheNormalWindow) {

@@ -156,6 +156,16 @@ TEST_F(Restart, ARefusedAisPortIsToldBesideTheWatchUntilItOpens) {
     EXPECT_TRUE(AlarmIsUp());
 }
 
+TEST_F(Restart, ACollisionAlarmThatCantBeHeardIsTold) {
+    InsertCard();
+    StoreAisPort();
+    d.serial[kAisPort].repeated = kVessel;
+    d.recorded.soundFault = SoundFault::NoDevice;
+    Launch();
+    EXPECT_TRUE(d.RunUntil([this] { return d[ctl::MessageText].Caption().contains("Alarms can't be heard"); }));
+    EXPECT_TRUE(d[ctl::MessagePanel].Visible() && OnChartWithGps());
+}
+
 TEST_F(Restart, ACollisionAlarmLeftOffIsToldOnceAlsoWhenTheGpsComesLate) {
     InsertCard();
     StoreAisPort();
