@@ -328,6 +328,27 @@ TEST_F(Panels, PagingThroughPhotosShowsEachAndAMissingOneDoesNotScroll) {
     EXPECT_FALSE(d[ctl::FormServiceInfo::NextButton].Enabled());
 }
 
+TEST_F(Panels, APhotoLeavesSpeedAndCourseReadableWhereTheChartIsWideEnough) {
+    StartAt({12, 0});
+    P().chart.hasPilotBookPages = true;
+    Exports().kl2383 = [](int) { return 1; };
+    Exports().kl2384 = [](int, char** name) { return std::snprintf(*name, KL_TEXT_SIZE, "2001") > 0; };
+    Exports().kl2377 = [](int, int, int* count) { return *count = 1, 1; };
+    Exports().kl2436 = [](int, Canvas*, char** text) {
+        return std::snprintf(*text, KL_TEXT_SIZE, "Panoramic Photo\r\nfile name : 2001.jpg\r\n") > 0;
+    };
+    const auto edgeOfPhoto = [this] { return d[ctl::FormPanoPhoto::Window].Place().right(); };
+    AskAbout(kPhotos);
+    EXPECT_LT(edgeOfPhoto(), d[ctl::DataBoxColumn].Left()) << "of an object";
+    EXPECT_FALSE(d[ctl::FormPanoPhoto::Window].ScreenPlace().intersects(d[ctl::FormServiceInfo::Window].ScreenPlace()));
+    d.Key(key::kEscape);
+    View({kPort.lon - 24000, kPort.lat}, 1);
+    P().mouse.SetPressPoint(PixelOf(kPort) + QPoint(10, -10));
+    d.Press(ctl::IconInfo);
+    d.Click(enquiry::ShowPhotoButton);
+    EXPECT_LT(edgeOfPhoto(), d[ctl::DataBoxColumn].Left()) << "of a port";
+}
+
 class PictureViewer : public ChartFixture {
 protected:
     void SetUp() override {
