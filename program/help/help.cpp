@@ -17,14 +17,16 @@ void ShowKeyHelp(Program& p) {
         p.help.keyHelpTop != 0 ? p.help.keyHelpTop / kTwipsPerPixel : p.ui[ctl::FunctionKeyBar].Top() - window.Height();
     common::MoveInside(p, window, {p.help.keyHelpLeft / kTwipsPerPixel, top}).Show();
     p.help.keyHelpOpen = true;
-    KeepKeyHelpClear(p);
+    KeepClearOfMouseHelp(p);
 }
 
-void KeepKeyHelpClear(Program& p) {
-    if (!p.help.keyHelpOpen || !p.help.mouseHelpOpen) return;
-    Control& window = p.ui[keys::Window];
+void KeepClearOfMouseHelp(Program& p) {
+    if (!p.help.mouseHelpOpen) return;
     const QRect mouseHelp = p.ui[ctl::FormMouseHelp::Window].Place();
-    if (window.Place().intersects(mouseHelp)) window.SetLeft(mouseHelp.width());
+    for (const ControlId id : {keys::Window, ctl::FormLayersOnOff::Window}) {
+        Control& window = p.ui[id];
+        if (window.Visible() && window.Place().intersects(mouseHelp)) window.SetLeft(mouseHelp.width());
+    }
 }
 
 void Connect(Program& p) {

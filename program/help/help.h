@@ -28,6 +28,9 @@ void ClearMouseHelpText(Program& p);
 // Shows a text in the line at the foot of the settings panel.
 void ShowHint(Program& p, const TextPair& hint);
 
+// Moves the key help and the layer editor beside the mouse help, in whose corner they open.
+void KeepClearOfMouseHelp(Program& p);
+
 // Shows the key help at its kept place; unloading its window closes it.
 void ShowKeyHelp(Program& p);
 
