@@ -18,17 +18,18 @@ void ShowKeyHelp(Program& p) {
     const int top = p.help.keyHelpTop != 0 ? std::min(p.help.keyHelpTop / kTwipsPerPixel, lowest) : lowest;
     common::MoveInside(p, window, {p.help.keyHelpLeft / kTwipsPerPixel, top}).Show();
     p.help.keyHelpOpen = true;
-    KeepKeyHelpClear(p);
+    KeepLeftCornerClear(p);
 }
 
-void KeepKeyHelpClear(Program& p) {
-    if (!p.help.keyHelpOpen) return;
-    Control& window = p.ui[keys::Window];
-    const auto keepRightOf = [&](const Control& panel) {
-        if (window.Place().intersects(panel.Place())) window.SetLeft(panel.Right());
-    };
-    if (p.help.mouseHelpOpen) keepRightOf(p.ui[ctl::FormMouseHelp::Window]);
-    if (const Control& search = p.ui[ctl::MobPanel]; search.Visible()) keepRightOf(search);
+void KeepLeftCornerClear(Program& p) {
+    for (const ControlId id : {keys::Window, ctl::FormLayersOnOff::Window}) {
+        Control& window = p.ui[id];
+        const auto keepRightOf = [&window](const Control& panel) {
+            if (window.Visible() && window.Place().intersects(panel.Place())) window.SetLeft(panel.Right());
+        };
+        if (p.help.mouseHelpOpen) keepRightOf(p.ui[ctl::FormMouseHelp::Window]);
+        if (const Control& search = p.ui[ctl::MobPanel]; search.Visible()) keepRightOf(search);
+    }
 }
 
 void Connect(Program& p) {

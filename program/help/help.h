@@ -28,6 +28,10 @@ void ClearMouseHelpText(Program& p);
 // Shows a text in the line at the foot of the settings panel.
 void ShowHint(Program& p, const TextPair& hint);
 
+// Moves the key help and the layer editor beside what stands in their corner: the mouse help, or the panel of a search
+// for a person overboard.
+void KeepLeftCornerClear(Program& p);
+
 // Shows the key help at its kept place; unloading its window closes it.
 void ShowKeyHelp(Program& p);
 

@@ -9,7 +9,4 @@ namespace zarvo::help {
 void ConnectMouseHelp(Program& p);
 void ConnectTutorial(Program& p);
 
-// Moves the key help beside the mouse help, whose corner it starts in.
-void KeepKeyHelpClear(Program& p);
-
 }  // namespace zarvo::help

@@ -122,7 +122,7 @@ void ShowMouseHelpWindow(Program& p) {
     if (p.ui[window::HelpText].Text().isEmpty()) ShowMouseHelp(p, DefaultTitle(), "");
     p.ui[window::Window].Move(0, p.help.mouseHelpTop / kTwipsPerPixel).Show();
     p.help.mouseHelpOpen = true;
-    KeepKeyHelpClear(p);
+    KeepLeftCornerClear(p);
 }
 
 void ShowHint(Program& p, const TextPair& hint) { p.ui[ctl::SettingsHelpText].SetCaption(hint).Show(); }

@@ -10,6 +10,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
+#include "program/help/help.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
@@ -104,6 +105,7 @@ void ShowLayerWindow(Program& p) {
     common::CloseFunctionKeys(p);  // the warnings would stand on them, under the window
     const int top = common::BottomRowTop(p) - window.Height();
     window.Move(search.Visible() ? search.Right() : 0, std::max(top, common::kTitleStripHeight)).Show();
+    help::KeepLeftCornerClear(p);
     p.chart.layerWindowOpen = true;
 }
 

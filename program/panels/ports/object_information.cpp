@@ -1,5 +1,6 @@
 // The chart objects at a point, one at a time, each with its symbol and its text.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
@@ -19,11 +20,13 @@ struct Pager {
     int index = 0;
 };
 
-// Gives the photo's corner: beside this window, which moves as far as it must to keep its buttons in reach.
+// Gives the photo's corner: beside this window, which moves as far as it must to keep its buttons in reach. Where the
+// chart is wide enough for both, the data boxes stay free.
 QPoint MakeRoomForPhoto(Program& p) {
     Control& window = p.ui[form::Window];
     const int photoWidth = p.ui[ctl::FormPanoPhoto::Window].Width();
-    const int free = p.ui.Main().Width() - window.Width();
+    const int wanted = std::max(common::ChartRightEdge(p), window.Width() + photoWidth);
+    const int free = std::min(wanted, p.ui.Main().Width()) - window.Width();
     const bool roomOnRight = window.Left() < free / 2;
     const int left = roomOnRight ? std::min(window.Left(), free - photoWidth) : std::max(window.Left(), photoWidth);
     window.SetLeft(std::max(0, std::min(left, free)));

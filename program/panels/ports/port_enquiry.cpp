@@ -1,6 +1,7 @@
 // What the chart's directory holds about one port, and the frame of its pilot book.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
@@ -79,7 +80,10 @@ void ShowServiceContacts(Program& p) {
 void ShowChosenPhoto(Program& p) {
     const Control& list = p.ui[form::PhotoList];
     if (list.Index() < 0) return;
-    ShowPanoramicPhoto(p, list.Item(list.Index()), p.ui[form::Window].Place().topLeft(), p.Local<ShownPort>().name);
+    const int rightmost = common::ChartRightEdge(p) - p.ui[ctl::FormPanoPhoto::Window].Width();
+    const QPoint corner = p.ui[form::Window].Place().topLeft();
+    ShowPanoramicPhoto(p, list.Item(list.Index()), {std::min(corner.x(), rightmost), corner.y()},
+                       p.Local<ShownPort>().name);
 }
 
 // The engine makes its own window inside this one, and leaves room below for the button.

@@ -86,18 +86,27 @@ TEST_F(Help, ForgetsWhatHasGoneFromUnderARestingPointer) {
     EXPECT_THAT(text(), HasSubstr("Looks for a GPS"));
 }
 
-TEST_F(Help, TheKeyHelpIsNotCoveredWhicheverOpensFirst) {
-    const auto overlap = [&] {
-        return d[ctl::FormKeyHelp::Window].Place().intersects(d[ctl::FormMouseHelp::Window].Place());
+TEST_F(Help, TheKeyHelpAndTheLayerEditorAreNotCoveredWhicheverOpensFirst) {
+    const std::pair<ControlId, std::function<void()>> windows[] = {
+        {ctl::FormKeyHelp::Window, [&] { d.Do([&] { help::ShowKeyHelp(p); }); }},
+        {ctl::FormLayersOnOff::Window, [&] { d.Click(ctl::BarEditLayerSet); }},
     };
-    d.Do([&] { help::ShowKeyHelp(p); });
-    d.Key(key::F(1));
-    EXPECT_FALSE(overlap());
-    d.Do([&] {
-        d[ctl::FormKeyHelp::Window].SetLeft(0).Unload();
-        help::ShowKeyHelp(p);
-    });
-    EXPECT_FALSE(overlap());
+    for (const auto& [window, open] : windows) {
+        SCOPED_TRACE(d[window].Name().toStdString());
+        const auto readable = [&, id = window] {
+            return d[id].Visible() && d[ctl::FormMouseHelp::Window].Visible() &&
+                   !d[id].Place().intersects(d[ctl::FormMouseHelp::Window].Place());
+        };
+        open();
+        d.Key(key::F(1));
+        EXPECT_TRUE(readable());
+        d.Do([&, id = window] { d[id].SetLeft(0).Unload(); });
+        open();
+        for (const int x : {600, 603}) d.MouseMove({x, 300});  // which brings the help back
+        EXPECT_TRUE(readable());
+        d.Do([&, id = window] { d[id].Unload(); });
+        d.Key(key::F(1));
+    }
 }
 
 TEST_F(Help, AfterTheTutorialASimulatorRouteIsOfferedAgain) {

@@ -83,6 +83,22 @@ TEST_F(Menus, ACommandThatClosesTheMenuLeavesTheDataBoxesFree) {
     }
 }
 
+TEST_F(Menus, TheLogbookLeavesTheDataBoxesFreeUntilItCloses) {
+    p.common.showMousePanel = true;
+    Run(MenuState::Log, 0);
+    d.Key('Y');
+    for (const int x : {600, 603}) d.MouseMove({x, 300});
+    ASSERT_TRUE(d[ctl::CursorPositionPanel].Visible());
+    d.Click(ctl::LogbookMenuTitle);
+    d.Click(ctl::ShowLogbookLabel);
+    d.Run(1);
+    ASSERT_TRUE(d[ctl::LogbookPanel].Visible());
+    EXPECT_FALSE(d[ctl::CursorPositionPanel].Visible());
+    d.Click(ctl::HideLogbookButton);
+    for (const int x : {600, 603}) d.MouseMove({x, 300});
+    EXPECT_TRUE(d[ctl::CursorPositionPanel].Visible());
+}
+
 TEST_F(Menus, APrintedChartHasItsScaleAndItsNorth) {
     p.navigation.simulatedSpeed = p.navigation.boatSog = 0;
     d.Do([this] { p.upstairs.ToggleSwitch(p, common::Switch::CourseUp); });

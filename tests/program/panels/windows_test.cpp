@@ -180,6 +180,17 @@ TEST_F(Panels, TheFirstListAlreadyHasTheOffsetThatWasJustEntered) {
     EXPECT_EQ(d[tide::HeightList].Item(0), "05:00\t3.0 m");
 }
 
+TEST_F(Panels, EscAfterAClickBesideTheOffsetWindowEndsItAndWhatHasAskedForIt) {
+    StartAt({5, 0}, "");
+    AskAbout(kTideStation);
+    ASSERT_TRUE(d[offset::Window].Visible());
+    d.ClickAt(Screen({100, 300}));
+    d.Key(key::kEscape);
+    d.Run(1);
+    EXPECT_FALSE(d[offset::Window].Visible());
+    EXPECT_FALSE(d[tide::Window].Visible());
+}
+
 TEST_F(Panels, TheBoatSailsOnWhileTheMissingOffsetIsAskedFor) {
     StartAt({5, 0}, "");
     d.MouseMove(d.On(ctl::TidePredictionTitle, {10, 10}));
@@ -326,6 +337,27 @@ TEST_F(Panels, PagingThroughPhotosShowsEachAndAMissingOneDoesNotScroll) {
     EXPECT_EQ(scrolls, 1);
     EXPECT_EQ(d[ctl::FormServiceInfo::ObjectCount].Caption(), "No : 3 of 3");
     EXPECT_FALSE(d[ctl::FormServiceInfo::NextButton].Enabled());
+}
+
+TEST_F(Panels, APhotoLeavesSpeedAndCourseReadableWhereTheChartIsWideEnough) {
+    StartAt({12, 0});
+    P().chart.hasPilotBookPages = true;
+    Exports().kl2383 = [](int) { return 1; };
+    Exports().kl2384 = [](int, char** name) { return std::snprintf(*name, KL_TEXT_SIZE, "2001") > 0; };
+    Exports().kl2377 = [](int, int, int* count) { return *count = 1, 1; };
+    Exports().kl2436 = [](int, Canvas*, char** text) {
+        return std::snprintf(*text, KL_TEXT_SIZE, "Panoramic Photo\r\nfile name : 2001.jpg\r\n") > 0;
+    };
+    const auto edgeOfPhoto = [this] { return d[ctl::FormPanoPhoto::Window].Place().right(); };
+    AskAbout(kPhotos);
+    EXPECT_LT(edgeOfPhoto(), d[ctl::DataBoxColumn].Left()) << "of an object";
+    EXPECT_FALSE(d[ctl::FormPanoPhoto::Window].ScreenPlace().intersects(d[ctl::FormServiceInfo::Window].ScreenPlace()));
+    d.Key(key::kEscape);
+    View({kPort.lon - 24000, kPort.lat}, 1);
+    P().mouse.SetPressPoint(PixelOf(kPort) + QPoint(10, -10));
+    d.Press(ctl::IconInfo);
+    d.Click(enquiry::ShowPhotoButton);
+    EXPECT_LT(edgeOfPhoto(), d[ctl::DataBoxColumn].Left()) << "of a port";
 }
 
 class PictureViewer : public ChartFixture {
