@@ -28,7 +28,8 @@ QByteArray EncodeMark(const MarkRecord& mark) {
     out.FixedText(mark.Name, kMarkNameLength);
     for (const QString& comment : mark.Comments) out.FixedText(comment, kCommentLength);
     out.Int32(mark.Type).Int32(mark.LabelDx).Int32(mark.LabelDy);
-    for (const QString& picture : mark.Pictures) out.FixedText(picture, kPictureNameLength);
+    for (const QString& picture : mark.Pictures)
+        out.FixedText(common::RecordedForm(picture, kPictureNameLength), kPictureNameLength);
     out.Flag(mark.ShowComments).Flag(mark.ShowName).Flag(mark.TransparentText).PadTo(kMarkRecordSize);
     return out.Data();
 }
