@@ -256,6 +256,18 @@ TEST_F(ControlsTest, NoLineIsCutByTheLowerEdge) {
     }
 }
 
+TEST_F(ControlsTest, ALongNameGoesOnInTheNextLineAndStaysReadable) {
+    Control& label = ui.Named("Label").SetWidth(70).SetHeight(90);
+    const auto inkedRows = [&](const char* caption) {
+        const QImage shown = ui.Grab(label.SetCaption(QString(caption)).ScreenPlace());
+        int rows = 0;
+        for (int y = 0; y < shown.height(); ++y)
+            rows += shown.copy(0, y, shown.width(), 1) != shown.copy(0, 0, shown.width(), 1);
+        return rows;
+    };
+    EXPECT_GE(inkedRows("Round_all_the_islands"), inkedRows("Round all the islands"));
+}
+
 TEST_F(ControlsTest, KeysPassTheWindowFirstAndThenEdit) {
     Control& field = ui.Named("Field");
     ui.Main().OnKeyDown([](KeyEvent& key) { key.handled = key.code == 'X'; });
