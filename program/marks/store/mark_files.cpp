@@ -112,12 +112,26 @@ QString MarkFolder::FreeName(const QString& base, std::span<const MarkRecord> ma
 }
 
 bool MarkFolder::Save(MarkRecord& mark) const {
-    if (!mark.File.isEmpty()) return files::Save(folder_ + mark.File, EncodeMark(mark));
-    const QString file = MarkFileName(mark.Name);
-    if (mark.Name.trimmed().isEmpty() || HasFileFor(mark.Name) || !files::SaveNew(folder_, file, EncodeMark(mark)))
+    mark.Refused = true;
+    if (mark.File.isEmpty()) {
+        const QString file = MarkFileName(mark.Name);
+        if (mark.Name.trimmed().isEmpty() || HasFileFor(mark.Name) || !files::SaveNew(folder_, file, EncodeMark(mark)))
+            return false;
+        mark.File = file;
+    } else if (!files::Save(folder_ + mark.File, EncodeMark(mark))) {
         return false;
-    mark.File = file;
+    }
+    mark.Refused = false;
     return true;
+}
+
+bool MarkFolder::SaveAgain(MarkRecord& mark) const {
+    if (mark.File.isEmpty() && !HasFileFor(mark.Name)) mark.File = MarkFileName(mark.Name);
+    const auto path = paths::Inside(folder_, mark.File);
+    if (!path) return false;
+    const QByteArray bytes = EncodeMark(mark);
+    mark.Refused = files::Read(*path) != bytes;
+    return !mark.Refused || files::Save(*path, bytes);
 }
 
 bool MarkFolder::SaveRenamed(MarkRecord& mark) const {
