@@ -41,6 +41,9 @@ void RenameMarkType(Program& p, int type, const QString& name);
 // Shows or hides all marks with the sound of a shutter, gives the chart the focus and redraws.
 void ShowMarks(Program& p, bool shown);
 
+// For each minute's save and the program's end: the marks that the disk has refused before.
+bool SaveRefusedMarks(Program& p);
+
 // On the chart.
 // Draws mark `index` at a point.
 void DrawMark(Program& p, int index, int x, int y, bool symbolOnly);

@@ -256,6 +256,32 @@ TEST_F(ControlsTest, NoLineIsCutByTheLowerEdge) {
     }
 }
 
+TEST_F(ControlsTest, ALongNameGoesOnInTheNextLineAndStaysReadable) {
+    Control& label = ui.Named("Label").SetWidth(70).SetHeight(90);
+    const auto inkedRows = [&](const char* caption) {
+        const QImage shown = ui.Grab(label.SetCaption(QString(caption)).ScreenPlace());
+        int rows = 0;
+        for (int y = 0; y < shown.height(); ++y)
+            rows += shown.copy(0, y, shown.width(), 1) != shown.copy(0, 0, shown.width(), 1);
+        return rows;
+    };
+    EXPECT_GE(inkedRows("Round_all_the_islands"), inkedRows("Round all the islands"));
+}
+
+TEST_F(ControlsTest, OfALongTextThatCanOnlyBeReadTheBeginningShows) {
+    constexpr std::string_view kBox =
+        "heading\n"
+        "FormMain\t\t\twindow\t\tWindow\n"
+        "FormMain\t\t\ttext\tWindow\tText\t\t\t0,0,100,26\treadonly\n";
+    Controls boxes{std::span(&kBox, 1), Ready(), false};
+    boxes.SetState(WindowState::FullScreen);
+    const auto leftHalf = [&boxes](const char* text) {
+        return boxes.Grab(boxes.Named("Text").SetText(text).ScreenPlace().adjusted(0, 0, -50, 0));
+    };
+    const QImage beginning = leftHalf("Round the");
+    EXPECT_EQ(leftHalf("Round the islands and home again"), beginning);
+}
+
 TEST_F(ControlsTest, KeysPassTheWindowFirstAndThenEdit) {
     Control& field = ui.Named("Field");
     ui.Main().OnKeyDown([](KeyEvent& key) { key.handled = key.code == 'X'; });

@@ -83,6 +83,18 @@ void TurnPage(Control& tabs, int step) {
         if (pages[page]->Visible() && pages[page]->Enabled()) return void(tabs.SetValue(pages[page]->Id().index));
 }
 
+// The digits of every script as 0 to 9, and the wide signs of an input method as plain ones.
+QString PlainFigures(QString text) {
+    constexpr char16_t kFirstWide = u'\uFF01', kLastWide = u'\uFF5E', kFirstPlain = u'!';
+    for (QChar& c : text) {
+        if (c >= kFirstWide && c <= kLastWide)
+            c = QChar(c.unicode() - kFirstWide + kFirstPlain);
+        else if (c.isDigit())
+            c = QChar(u'0' + c.digitValue());
+    }
+    return text;
+}
+
 Control* MarkedButton(Control& window, bool Design::* mark) {
     std::vector<Control*> usable;
     CollectUsable(window, usable);
@@ -334,7 +346,9 @@ bool Controls::KeyDown(KeyEvent key) {
 void Controls::KeyUp(KeyEvent key) { SendKey(key, false); }
 
 void Controls::TypeKey(const KeyEvent& key) {
-    if (!KeyDown(key) && focus_) stage_->Type(focus_->Data(), key);
+    KeyEvent typed = key;
+    if (focus_ && focus_->Data().design.figures) typed.text = PlainFigures(key.text);
+    if (!KeyDown(typed) && focus_) stage_->Type(focus_->Data(), typed);
 }
 
 }  // namespace zarvo

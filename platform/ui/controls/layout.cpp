@@ -43,7 +43,7 @@ QMargins Padding(const ControlData& container) {
 
 QSize CaptionSize(const ControlData& control, int width) {
     const int flags = control.design.nowrap || control.design.autosize ? 0 : Qt::TextWordWrap;
-    const QString text = control.Caption().isEmpty() ? " " : control.Caption();
+    const QString text = control.Caption().isEmpty() ? " " : WithBreaksInNames(control.Caption());
     return QFontMetrics(control.now.font.ToQt())
         .boundingRect(QRect(0, 0, std::max(width, 1), kUnlimited), flags, text)
         .size();
@@ -234,6 +234,8 @@ void LayOutAgain(ControlData& control) {
     else
         PlaceFree(control);
 }
+
+QString WithBreaksInNames(QString caption) { return caption.replace("_", "_\u200B"); }
 
 std::vector<QRect> TabPlaces(const ControlData& tabs) {
     const int shown = int(std::ranges::count_if(tabs.inOrder, [](Control* page) { return page->Data().now.visible; }));

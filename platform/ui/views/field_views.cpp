@@ -163,7 +163,10 @@ private:
     void FollowValue() override {
         setReadOnly(data_.now.readOnly);
         setAlignment(AlignmentOf(data_.now.align));
-        if (text() != data_.now.text) setText(data_.now.text);
+        if (text() != data_.now.text) {
+            setText(data_.now.text);
+            if (isReadOnly()) home(false);  // of a long text the beginning shows
+        }
         if (const auto range = std::exchange(data_.selection, std::nullopt))
             setSelection(std::clamp<int>(range->first, 0, int(text().size())), range->second);
     }

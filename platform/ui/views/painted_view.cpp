@@ -116,7 +116,7 @@ private:
         const auto draw = [&](QPoint shift, Colour colour) {
             painter.setPen(QColor(colour));
             DrawFitted(painter, room.translated(shift), data_.now.font.ToQt(), flags,
-                       QString(data_.Caption()).remove(u'\r'));
+                       WithBreaksInNames(data_.Caption()).remove(u'\r'));
         };
         if (data_.design.halo)
             for (const QPoint shift : kHalo) draw(shift, colours::kWhite);

@@ -28,7 +28,8 @@ QByteArray EncodeMark(const MarkRecord& mark) {
     out.FixedText(mark.Name, kMarkNameLength);
     for (const QString& comment : mark.Comments) out.FixedText(comment, kCommentLength);
     out.Int32(mark.Type).Int32(mark.LabelDx).Int32(mark.LabelDy);
-    for (const QString& picture : mark.Pictures) out.FixedText(picture, kPictureNameLength);
+    for (const QString& picture : mark.Pictures)
+        out.FixedText(common::RecordedForm(picture, kPictureNameLength), kPictureNameLength);
     out.Flag(mark.ShowComments).Flag(mark.ShowName).Flag(mark.TransparentText).PadTo(kMarkRecordSize);
     return out.Data();
 }
@@ -111,12 +112,26 @@ QString MarkFolder::FreeName(const QString& base, std::span<const MarkRecord> ma
 }
 
 bool MarkFolder::Save(MarkRecord& mark) const {
-    if (!mark.File.isEmpty()) return files::Save(folder_ + mark.File, EncodeMark(mark));
-    const QString file = MarkFileName(mark.Name);
-    if (mark.Name.trimmed().isEmpty() || HasFileFor(mark.Name) || !files::SaveNew(folder_, file, EncodeMark(mark)))
+    mark.Refused = true;
+    if (mark.File.isEmpty()) {
+        const QString file = MarkFileName(mark.Name);
+        if (mark.Name.trimmed().isEmpty() || HasFileFor(mark.Name) || !files::SaveNew(folder_, file, EncodeMark(mark)))
+            return false;
+        mark.File = file;
+    } else if (!files::Save(folder_ + mark.File, EncodeMark(mark))) {
         return false;
-    mark.File = file;
+    }
+    mark.Refused = false;
     return true;
+}
+
+bool MarkFolder::SaveAgain(MarkRecord& mark) const {
+    if (mark.File.isEmpty() && !HasFileFor(mark.Name)) mark.File = MarkFileName(mark.Name);
+    const auto path = paths::Inside(folder_, mark.File);
+    if (!path) return false;
+    const QByteArray bytes = EncodeMark(mark);
+    mark.Refused = files::Read(*path) != bytes;
+    return !mark.Refused || files::Save(*path, bytes);
 }
 
 bool MarkFolder::SaveRenamed(MarkRecord& mark) const {

@@ -41,6 +41,8 @@ public:
 
     // Writes a mark to its own file; one without a file gets that of its name, if it is free.
     [[nodiscard]] bool Save(MarkRecord& mark) const;
+    // For a refused mark. It counts as refused until its file is found to hold it, since a thread may do the writing.
+    [[nodiscard]] bool SaveAgain(MarkRecord& mark) const;
     // Saves, then gives the file the mark's name.
     [[nodiscard]] bool SaveRenamed(MarkRecord& mark) const;
     // True when the mark has no file afterwards.

@@ -92,7 +92,15 @@ void AddDemoMark(Program& p) {
 
 void ReloadMarks(Program& p) {
     CancelMarkPanel(p);
+    SaveRefusedMarks(p);
     ReadMarks(p, FolderOf(p).Files());
+}
+
+bool SaveRefusedMarks(Program& p) {
+    bool saved = true;
+    for (MarkRecord& mark : std::span(p.marks.markRecords).subspan(1))
+        if (mark.Refused) saved &= FolderOf(p).SaveAgain(mark);
+    return saved;
 }
 
 bool StoreNewMark(Program& p, MarkRecord mark) { return StoreNewMark(p, FolderOf(p), std::move(mark)); }

@@ -142,7 +142,9 @@ void ImportWaypoints(Program& p) {
         ++imported;
         waypoints += *count;
         const QString path = p.shell.gpxWaypointFolder + name;
-        if (!files::Rename(path + ".gpx", path + ".GP_")) common::TellNotSaved(p, name + ".GP_");
+        QString kept = path + ".GP_";  // a phone gives each of its files the same name
+        for (int number = 2; files::Exists(kept); ++number) kept = path + ' ' + QString::number(number) + ".GP_";
+        if (!files::Rename(path + ".gpx", kept)) common::TellNotSaved(p, name + ".GP_");
     }
     if (imported > 0) {
         common::Tell(

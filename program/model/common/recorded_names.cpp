@@ -4,8 +4,15 @@
 
 namespace zarvo::common {
 
+QString RecordedForm(const QString& name, qsizetype length) {
+    if (text::FitField(name, length) == name) return name;
+    const QString number = QString::asprintf("~%04X", qChecksum(name.toUtf8()));
+    return text::FitField(name, length - number.size()) + number;
+}
+
 QStringList RecordedForms(const QString& name, qsizetype length) {
-    QStringList forms{text::FitField(name, length).trimmed(), text::Decode(text::Encode(name).left(length)).trimmed()};
+    QStringList forms{RecordedForm(name, length), text::FitField(name, length).trimmed(),
+                      text::Decode(text::Encode(name).left(length)).trimmed()};
     forms.removeDuplicates();
     return forms;
 }

@@ -59,6 +59,7 @@ struct MarkRecord {
 
     // The file in the mark folder that holds this mark; empty until it is first saved. Not stored.
     QString File;
+    bool Refused = false;  // by the disk, so that the file lacks the last change. Not stored.
 
     Position Place() const { return {Lon, Lat}; }
     QString Notes() const { return QStringList(Comments.begin(), Comments.end()).join(' ').trimmed(); }

@@ -49,8 +49,6 @@ QByteArray Encode(std::span<const RoutePointRecord> points) {
 
 bool HasNoPosition(const RoutePointRecord& point) { return point.Place() == Position{}; }
 
-bool IsRouteName(const QString& name) { return paths::IsPlainName(name.trimmed()); }
-
 }  // namespace
 
 bool IsSameRoute(const QString& name, const QString& other) { return name.compare(other, Qt::CaseInsensitive) == 0; }
@@ -68,9 +66,9 @@ RoutePoints WithoutEndMarker(RoutePoints records) {
     return records;
 }
 
-QString RouteStore::PathOf(const QString& name) const { return folder_ + name.trimmed() + ".rou"; }
+QString RouteStore::PathOf(const QString& name) const { return folder_ + name + ".rou"; }
 
-bool RouteStore::Has(const QString& name) const { return IsRouteName(name) && files::Exists(PathOf(name)); }
+bool RouteStore::Has(const QString& name) const { return paths::IsPlainName(name) && files::Exists(PathOf(name)); }
 
 QStringList RouteStore::Names() const {
     QStringList names;
@@ -99,7 +97,7 @@ QString RouteStore::FreeName(const QString& name) const {
 }
 
 std::optional<RoutePoints> RouteStore::Read(const QString& name) const {
-    const auto bytes = IsRouteName(name) ? files::Read(PathOf(name)) : std::nullopt;
+    const auto bytes = paths::IsPlainName(name) ? files::Read(PathOf(name)) : std::nullopt;
     if (!bytes) return std::nullopt;
     return Decode(*bytes, kRouteLayout);
 }
@@ -110,15 +108,15 @@ bool RouteStore::Holds(const QString& name, std::span<const RoutePointRecord> po
 }
 
 bool RouteStore::Write(const QString& name, std::span<const RoutePointRecord> points) const {
-    return !points.empty() && IsRouteName(name) && files::MakeFolder(folder_) &&
+    return !points.empty() && paths::IsPlainName(name) && files::MakeFolder(folder_) &&
            files::SaveIfChanged(PathOf(name), Encode(points));
 }
 
 bool RouteStore::Rename(const QString& name, const QString& newName) const {
-    return Has(name) && IsRouteName(newName) && !Has(newName) && files::Rename(PathOf(name), PathOf(newName));
+    return Has(name) && paths::IsPlainName(newName) && !Has(newName) && files::Rename(PathOf(name), PathOf(newName));
 }
 
-bool RouteStore::Remove(const QString& name) const { return IsRouteName(name) && files::Remove(PathOf(name)); }
+bool RouteStore::Remove(const QString& name) const { return paths::IsPlainName(name) && files::Remove(PathOf(name)); }
 
 void RouteStore::ConvertOldFiles() const {
     for (const QString& file : files::List(folder_, "*.rut")) {

@@ -42,7 +42,8 @@ QString LeadingText(QXmlStreamReader& xml) {
             content += xml.text().left(kLongestText - content.size());
         }
     }
-    return content;
+    // Some programs write a letter and its accent as two signs.
+    return content.normalized(QString::NormalizationForm_C);
 }
 
 GpxPoint ReadPoint(QXmlStreamReader& xml) {

@@ -201,7 +201,7 @@ void CloseManager(Program& p) {
 QStringList SelectedRoutes(Program& p) {
     const Control& list = p.ui[ctl::RouteList];
     QStringList names;
-    for (const int row : list.SelectedRows()) names << list.Item(row).trimmed();
+    for (const int row : list.SelectedRows()) names << list.Item(row);
     return names;
 }
 

@@ -1,6 +1,7 @@
 // "SistePos.pos" carries the boat, the card, the route and the GPS port from one run to the next.
 #include "platform/core/paths.h"
 #include "program/model/chart/state.h"
+#include "program/model/common/recorded_names.h"
 #include "program/model/navigation/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/codecs.h"
@@ -47,7 +48,7 @@ bool SaveLastPosition(Program& p) {
     if (boat.boatLon != 0 && !elsewhere) record.lon = boat.boatLon;
     if (boat.boatLat != 0 && !elsewhere) record.lat = boat.boatLat;
     record.chartCard = p.chart.copyName;
-    record.route = PresentRoute(p).name;
+    record.route = common::RecordedForm(PresentRoute(p).name, kLastNameLength);
     if (!p.tracks.lastTrackFile.isEmpty()) record.track = p.tracks.lastTrackFile;
     record.gpsOnly = boat.gpsOnly;
     return WriteLastPosition(p.shell);

@@ -33,6 +33,7 @@ QStringList SaveChoices(Program& p) {
     save(kXteFile, SaveXteSettings);
     save(kDepthFile, SaveDepthSettings);
     save(marks::TypeNamesFile(p.ui.GetLanguage()), marks::SaveMarkTypeNames);
+    save("WpMarks", marks::SaveRefusedMarks);
     save(kWindowRectFile, SaveWindowRect);
     return failed;
 }

@@ -97,6 +97,8 @@ void HideLogbook(Program& p) {
 
 void OpenManualEntry(Program& p) {
     if (!SettleRemark(p) || !p.tracks.recording) return;
+    Control& panel = p.ui[ctl::ManualLogEntry];
+    if (panel.Visible()) return void(p.ui[ctl::ManualLogText].SetFocus());  // what is typed there stays
     const bool wind = p.navigation.windReceived;
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice});
     for (const ControlId box : {ctl::ManualLogText, ctl::ManualWindDirection, ctl::ManualWindSpeed})
@@ -109,7 +111,6 @@ void OpenManualEntry(Program& p) {
             "Time, Position, COG, SOG, Wind Direction/ Speed and Distance sailed will be logged automatically"});
     }
     const Control& behind = p.ui[p.ui[ctl::LogbookPanel].Visible() ? ctl::LogbookPanel : ctl::ChartPicture];
-    Control& panel = p.ui[ctl::ManualLogEntry];
     panel.Move(behind.Place().center() - QPoint(panel.Width(), panel.Height()) / 2).Show().Raise();
     // On the button, the pointer would give it the focus.
     const QRect ok = p.ui[ctl::ManualLogOkButton].ScreenPlace();

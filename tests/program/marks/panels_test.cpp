@@ -201,8 +201,8 @@ TEST_F(Marks, WhenNobodyCanCorrectItANewOneIsSavedAllTheSame) {
 TEST_F(Marks, DecimalDegreesTypedStraightThroughAreConvertedOrRefused) {
     Menu(menu::action::NewWaypoint);
     d.Click(ctl::OtherFormatsButton);
-    const std::pair<QString, QString> cases[] = {
-        {"59,5", "5930"}, {"59.5", "5930"}, {"595", "5930"}, {"59.5x", ""}, {"5.5", ""}};
+    const std::pair<QString, QString> cases[] = {{"59,5", "5930"}, {"59.5", "5930"}, {"５９．５", "5930"},
+                                                 {"٥٩٥", "5930"},  {"59.5x", ""},    {"5.5", ""}};
     for (const auto& [typed, converted] : cases) {
         for (const ControlId id : {ctl::ResetMainFormatButton, ctl::ResetDecimalButton, ctl::DecimalLatDegree1})
             d.Click(id);
@@ -380,6 +380,35 @@ TEST_F(Marks, ANameIsRefusedInWordsAndAFailedWriteIsTold) {
     d.Click(ctl::MarkOkButton);
     EXPECT_TRUE(Asks("Could not save") && Asks("Quay"));
     EXPECT_EQ(Stored("Pier")->Name, "Pier");
+}
+
+TEST_F(Marks, WhatAFullDiskHasRefusedIsSavedOnceThereIsRoom) {
+    Add("Pier");
+    const auto type = [this](ControlId box, const char* text) {
+        d.Click(box);
+        d[box].SelectAll();
+        d.Type(text);
+        d.Click(ctl::MarkOkButton);
+        EXPECT_TRUE(Asks("Could not save"));
+        d.Answer(true);
+    };
+    for (const bool makesRoom : {false, true}) {
+        {
+            const files::FailingDisk full("WpMarks");
+            Edit("Pier");
+            type(ctl::MarkComment1, makesRoom ? "3 m" : "2 m");
+            d.Do([this] { NewMarkAt(d.P(), d.P().navigation.Boat()); });
+            type(ctl::MarkName, makesRoom ? "Reef" : "Rock");
+            d.Run(61);
+        }
+        if (makesRoom)
+            d.Do([this] { ReloadMarks(d.P()); });  // as after other marks have been deleted
+        else
+            d.Run(61);
+        EXPECT_EQ(Stored("Pier")->Comments[0], makesRoom ? "3 m" : "2 m");
+        EXPECT_TRUE(Stored(makesRoom ? "Reef" : "Rock"));
+        EXPECT_NE(FindMarkByName(d.P(), makesRoom ? "Reef" : "Rock"), 0);
+    }
 }
 
 TEST_F(Marks, ALongPressRenamesATypeAndTheEditorKeepsTheKeys) {

@@ -112,6 +112,14 @@ TEST_F(Manager, DeletesNeitherTheActiveNorADemoRoute) {
     EXPECT_EQ(d[ctl::RouteList].Texts(), (QStringList{"Active", kDemoRoute, kAisDemoRoute, "Three"}));
 }
 
+TEST_F(Manager, DeletesOfTwoThatLookAlikeTheOneThatIsChosen) {
+    ASSERT_TRUE(store.Write("Five ", Dogleg()));  // from another computer
+    d.Click(ctl::AllRoutesButton);
+    Select({"Five "});
+    Confirm(ctl::DeleteRoutesButton);
+    EXPECT_TRUE(store.Has("Five") && !store.Has("Five "));
+}
+
 TEST_F(Manager, KnowsTheActiveAndTheDemoRoutesInAnyLetterCase) {
     ASSERT_TRUE(store.Remove(kAisDemoRoute) && store.Write("seattle_aistest", Dogleg()) &&
                 store.Write(".Ut", Dogleg()));

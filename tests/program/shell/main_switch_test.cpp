@@ -137,6 +137,14 @@ TEST_F(MainSwitch, ARouteIsResumedAsItWasSailedWhetherOrNotItWasSaved) {
     }
 }
 
+TEST_F(MainSwitch, OfTwoLongNamesThatBeginAlikeTheSailedRouteIsResumed) {
+    const QString name = "Вокруг всех островов Финского залива и обратно, часть 1";
+    ASSERT_TRUE(store.Write(QString(name).replace('1', '2'), routes::Northwards(2)));
+    Activate(name);
+    CutAfterAMinute();
+    EXPECT_EQ(Bound(), name.toStdString() + " 3");
+}
+
 TEST_F(MainSwitch, ACutDuringAMergeLeavesTheRouteFromBefore) {
     d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
     d.Click(ctl::MergeRoutesButton);

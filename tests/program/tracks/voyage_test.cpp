@@ -131,6 +131,7 @@ TEST_F(Voyage, TheDayChangesOnceANoteIsWritten) {
     d.Type("Reef ");
     d.Time().Advance(24h);
     d.Run(5);
+    d.Click(ctl::NewLogEntryButton);
     d.Type("in main");
     d.Click(ctl::ManualLogOkButton);
     EXPECT_EQ(store.ReadLogbook(kToday).back().Remark, "Reef in main");

@@ -343,27 +343,34 @@ struct MarkKind : Kind {
     explicit MarkKind(Driver& driver) : Kind(driver) {
         Set("Żeba", kFirst);
         InPopup("Żeba", 4);
-        d.base.Write("Pictures/Gdańsk.jpg", d.base.Read("Pictures/Demo_Picture_3.jpg"));
+        for (const QString& name : {picture, QString(picture).replace('1', '2')})
+            d.base.Write("Pictures/" + name, d.base.Read("Pictures/Demo_Picture_3.jpg"));
         d.base.Write("GpxWaypoints/Tur.gpx", "<gpx><rte><rtept lat='1' lon='1'/></rte></gpx>");
     }
 
     std::vector<Step> Life() override {
         return {
             {"make", [this] { Set("Łeba", kThird); }, {"WpMarks/Łeba.mxx"}},
-            {"link a picture", [this] { LinkPicture("Gdańsk.jpg"); }, {"WpMarks/Łeba.mxx"}},
+            {"link a picture", [this] { LinkPicture(); }, {"WpMarks/Łeba.mxx"}},
             {"change, and cancel", [this] { Change("Łeba"), d.Click(ctl::MarkCancelButton); }, {}},
             {"change, as the power is switched off", [this] { Change("Łeba"), SwitchOff(); }, {}},
             {"export", [this] { InPopup("Łeba", 4); }, {"GpxWaypoints/Łeba.gpx"}},
             {"restart", [this] { d.Run(61), d.Reboot(), d.Start(); }, {}},
             {"export the same", [this] { InPopup("Łeba", 4); }, {}},
             {"change", [this] { Change("Łeba"), d.Click(ctl::MarkOkButton); }, {"WpMarks/Łeba.mxx"}},
-            {"have its picture still", [this] { EXPECT_EQ(Mark("Łeba").Pictures[0], "Gdańsk.jpg"); }, {}},
+            {"have its picture still", [this] { EXPECT_EQ(Mark("Łeba").Pictures[0], picture); }, {}},
             {"take a name that is in use", [this] { Rename("Łeba", "Żeba"), d.Key(key::kEscape); }, {}},
             {"rename", [this] { Rename("Łeba", "Havn"); }, {"WpMarks/Havn.mxx", "WpMarks/Łeba.mxx"}},
             {"delete in the same list", [this] { InList("Havn", ctl::DeleteMarksButton); }, {"WpMarks/Havn.mxx"}},
             {"import",
              [this] { Import(menu::FileListKind::GpxWaypoints, "GpxWaypoints", "Łeba"); },
              {"GpxWaypoints/Łeba.GP_", "GpxWaypoints/Łeba.gpx", "WpMarks/Łeba.mxx"}},
+            {"export, and import again",
+             [this] {
+                 InPopup("Łeba", 4);
+                 Import(menu::FileListKind::GpxWaypoints, "GpxWaypoints", "Łeba");
+             },
+             {"GpxWaypoints/Łeba 2.GP_", "WpMarks/Łeba_01.mxx"}},
             {"import a route", [this] { Import(menu::FileListKind::GpxWaypoints, "GpxWaypoints", "Tur"); }, {}},
         };
     }
@@ -416,7 +423,7 @@ struct MarkKind : Kind {
         d.Click(ctl::MarkComment1);
         d.Type("Good crabs");
     }
-    void LinkPicture(const QString& picture) {
+    void LinkPicture() {
         InPopup("Łeba", 0);
         d.Click(ctl::MarkPicturesButton);
         d.ClickRow(ctl::PictureFileList, int(d[ctl::PictureFileList].Texts().indexOf(picture)));
@@ -432,6 +439,8 @@ struct MarkKind : Kind {
         InList(name, ctl::EditMarkButton);
         Name(newName);
     }
+
+    const QString picture = "Gdańsk – innseilingen fra sjøen, med fyret om styrbord, 1.jpg";
 };
 
 using MakeKind = std::unique_ptr<Kind> (*)(Driver&);
