@@ -101,10 +101,9 @@ void ApplyLayerSet(Program& p, Chosen chosen) {
 
 void ShowLayerWindow(Program& p) {
     Control& window = p.ui[form::Window];
-    const Control& search = p.ui[ctl::MobPanel];
     common::CloseFunctionKeys(p);  // the warnings would stand on them, under the window
     const int top = common::BottomRowTop(p) - window.Height();
-    window.Move(search.Visible() ? search.Right() : 0, std::max(top, common::kTitleStripHeight)).Show();
+    window.Move(0, std::max(top, common::kTitleStripHeight)).Show();
     help::KeepLeftCornerClear(p);
     p.chart.layerWindowOpen = true;
 }
