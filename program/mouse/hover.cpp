@@ -103,9 +103,7 @@ void Hover(Program& p, QPoint at, QPoint previous) {
     ShowChartMouseHelp(p, at);
     const bool modePanel = p.ui[ctl::ModePanel].Visible();
     if (p.common.chartClicksHeldBack && !modePanel) return;
-    if (common::AnyVisible(p, {ctl::LogbookPanel, ctl::SettingsPanel}))
-        common::ShowCursorPanel(p, false);
-    else if (!common::IsWithin(at, previous, 1))
+    if (!common::AnyVisible(p, {ctl::LogbookPanel, ctl::SettingsPanel}) && !common::IsWithin(at, previous, 1))
         chart::ShowMousePanel(p);
     if (IsFullScreen(p)) BringWindowsBack(p);
     if (modePanel)

@@ -22,7 +22,9 @@ bool IsDepthWarningWanted(const Program& p) {
     return p.navigation.WarnsOfDepth() && !p.shell.searchAndRescueOn;  // that is a station ashore
 }
 
+// Beside the logbook and the settings nobody works on the chart, and the data boxes are read.
 bool IsCursorPanelWanted(Program& p) {
+    if (AnyVisible(p, {ctl::LogbookPanel, ctl::SettingsPanel})) return false;
     const bool hasRoom = !p.common.fullChart || p.common.screenWidth >= kLeastScreenForCursorPanel;
     return p.common.cursorPanelWanted && hasRoom && IsFullScreen(p);
 }

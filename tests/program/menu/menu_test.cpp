@@ -67,6 +67,7 @@ TEST_F(Menus, TheLogMenuOffersToStopOnceTheRecordingRuns) {
 }
 
 TEST_F(Menus, ACommandThatClosesTheMenuLeavesTheDataBoxesFree) {
+    p.common.showMousePanel = true;
     for (const MenuState menu : {MenuState::Ais, MenuState::Autopilot}) {
         ReachRightEdge();
         d.Do([&] { p.menu.menuState = menu, BuildMenu(p); });
@@ -75,12 +76,29 @@ TEST_F(Menus, ACommandThatClosesTheMenuLeavesTheDataBoxesFree) {
             std::ranges::find_if(buttons, [](Control* button) { return button->Caption() == "Se&ttings"; });
         ASSERT_NE(settings, buttons.end());
         d.Click((*settings)->Id());
+        EXPECT_FALSE(d[ctl::CursorPositionPanel].Visible());
         d.Press(ctl::CloseSettingsButton);
         for (const ControlId value : {ctl::DataBoxValue3, ctl::DataBoxValue4, ctl::DataBoxValue5}) {
             d.Click(value, MouseButton::Right);
             d.Answer(false);
         }
     }
+}
+
+TEST_F(Menus, TheLogbookLeavesTheDataBoxesFreeUntilItCloses) {
+    p.common.showMousePanel = true;
+    Run(MenuState::Log, 0);
+    d.Key('Y');
+    for (const int x : {600, 603}) d.MouseMove({x, 300});
+    ASSERT_TRUE(d[ctl::CursorPositionPanel].Visible());
+    d.Click(ctl::LogbookMenuTitle);
+    d.Click(ctl::ShowLogbookLabel);
+    d.Run(1);
+    ASSERT_TRUE(d[ctl::LogbookPanel].Visible());
+    EXPECT_FALSE(d[ctl::CursorPositionPanel].Visible());
+    d.Click(ctl::HideLogbookButton);
+    for (const int x : {600, 603}) d.MouseMove({x, 300});
+    EXPECT_TRUE(d[ctl::CursorPositionPanel].Visible());
 }
 
 TEST_F(Menus, APrintedChartHasItsScaleAndItsNorth) {
