@@ -50,6 +50,7 @@ void CloseFloatingWindows(Program& p) {
     p.ui[ctl::FormDimmer::Window].Unload();
     p.ui[ctl::FormYesNo::Window].Unload();
     p.ui[ctl::FormPortList::Window].Unload();
+    p.ui[ctl::FormLocalTimeOffset::Window].Unload();
     menu::CloseFloatingMenus(p);
     common::CloseInformationWindows(p);
 }

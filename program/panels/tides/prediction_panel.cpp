@@ -3,6 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/chart/controls/tide_panel.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/panels/internal.h"
@@ -29,7 +30,9 @@ PredictionClock& TheClock(Program& p) {
 // No navigation cycle wipes them off the chart while the button is held. Whoever had to enter the offset has let go.
 void DrawPredictions(Program& p, const PointerState& pointer) {
     if (!chart::ShowsStations(p)) return;
+    const common::EscapeWatch escape(p);
     if (!AskForMissingOffset(p)) p.displayTimer.Stop();
+    if (escape.Pressed()) return;
     chart::DrawTheChart(p);
     if (pointer.Left()) DrawCurrentArrows(p);
     if (pointer.Right()) DrawTideHeights(p, false);

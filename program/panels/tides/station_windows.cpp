@@ -1,6 +1,7 @@
 // The windows of a tide station and of a current station. They differ in what they predict and
 // list; the clock and its buttons are the same.
 #include "program/chart/chart.h"
+#include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/model/settings/state.h"
@@ -107,7 +108,9 @@ public:
 
     void Open(const chart::Site& station, QPoint pixel, bool& open) {
         const Position place = chart::PixelToPosition(p, pixel);
+        const common::EscapeWatch escape(p);
         AskForMissingOffset(p);
+        if (escape.Pressed()) return;
         p.ui[design_.window].Unload();
         station_ = station;
         p.panels.stationLon = place.lon;

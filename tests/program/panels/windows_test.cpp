@@ -180,6 +180,17 @@ TEST_F(Panels, TheFirstListAlreadyHasTheOffsetThatWasJustEntered) {
     EXPECT_EQ(d[tide::HeightList].Item(0), "05:00\t3.0 m");
 }
 
+TEST_F(Panels, EscAfterAClickBesideTheOffsetWindowEndsItAndWhatHasAskedForIt) {
+    StartAt({5, 0}, "");
+    AskAbout(kTideStation);
+    ASSERT_TRUE(d[offset::Window].Visible());
+    d.ClickAt(Screen({100, 300}));
+    d.Key(key::kEscape);
+    d.Run(1);
+    EXPECT_FALSE(d[offset::Window].Visible());
+    EXPECT_FALSE(d[tide::Window].Visible());
+}
+
 TEST_F(Panels, TheBoatSailsOnWhileTheMissingOffsetIsAskedFor) {
     StartAt({5, 0}, "");
     d.MouseMove(d.On(ctl::TidePredictionTitle, {10, 10}));
