@@ -46,7 +46,8 @@ void PutBack(Program& p, const Before& before) {
 }
 
 void PutWindowsAway(Program& p) {
-    p.ui.Hide({ctl::LogbookPanel, ctl::LogbookMenu, ctl::ManualLogEntry, ctl::TutorialPanel});
+    p.ui.Hide({ctl::LogbookPanel, ctl::LogbookMenu, ctl::ManualLogEntry});
+    p.ui[ctl::TutorialPanel].PutAside(common::kGpsSetup);
     common::CloseInformationWindows(p);
     common::PutFloatingWindowsAside(p, common::kGpsSetup);
     chart::PutMagnifierAside(p);
@@ -129,6 +130,7 @@ void CloseGpsSetup(Program& p) {
     common::ShowModeSwitch(p, false);
     common::ShowTopStrip(p);
     common::BringFloatingWindowsBack(p, common::kGpsSetup);
+    p.ui[ctl::TutorialPanel].BringBack(common::kGpsSetup);
     p.displayTimer.Start();  // a port test has stopped it
 }
 

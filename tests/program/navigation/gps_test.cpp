@@ -1,5 +1,6 @@
 // The GPS in the whole program: losing it, finding it again, and the tests of its port.
 #include "program/navigation/gps/gps.h"
+#include "program/menu/menu.h"
 #include "program/model/common/distance_text.h"
 #include "program/model/instruments/state.h"
 #include "program/model/settings/state.h"
@@ -356,6 +357,7 @@ TEST_F(Gps, LeavingTheSetupAlwaysLeavesTheCycleRunning) {
     StartInSimulator();
     d.serial[1];
     d.serial[2].refusal = SerialError::NoPermission;
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::Tutorial); });
     d.Key(key::F(1));
     for (const ControlId test : {ctl::FindGpsButton, ctl::CheckChosenPortButton}) {
         for (const double seconds : {2.0, 12.0}) {
@@ -375,7 +377,8 @@ TEST_F(Gps, LeavingTheSetupAlwaysLeavesTheCycleRunning) {
                 EXPECT_TRUE(d.P().displayTimer.Running() && Nav().simulating && !Nav().gpsSetupOpen);
                 EXPECT_TRUE(d[ctl::DataBoxColumn].Visible() && !d[ctl::GpsSetupBlank].Visible() &&
                             !d.P().gpsPort.IsOpen());
-                EXPECT_TRUE(d[ctl::FormMouseHelp::Window].Visible());
+                EXPECT_TRUE(d[ctl::FormMouseHelp::Window].Visible() && d[ctl::TutorialPanel].Visible());
+                EXPECT_EQ(d[ctl::ChartPicture].Width(), d[ctl::TutorialPanel].Left());
             }
         }
     }
