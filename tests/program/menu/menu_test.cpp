@@ -67,6 +67,7 @@ TEST_F(Menus, TheLogMenuOffersToStopOnceTheRecordingRuns) {
 }
 
 TEST_F(Menus, ACommandThatClosesTheMenuLeavesTheDataBoxesFree) {
+    p.common.showMousePanel = true;
     for (const MenuState menu : {MenuState::Ais, MenuState::Autopilot}) {
         ReachRightEdge();
         d.Do([&] { p.menu.menuState = menu, BuildMenu(p); });
@@ -75,6 +76,7 @@ TEST_F(Menus, ACommandThatClosesTheMenuLeavesTheDataBoxesFree) {
             std::ranges::find_if(buttons, [](Control* button) { return button->Caption() == "Se&ttings"; });
         ASSERT_NE(settings, buttons.end());
         d.Click((*settings)->Id());
+        EXPECT_FALSE(d[ctl::CursorPositionPanel].Visible());
         d.Press(ctl::CloseSettingsButton);
         for (const ControlId value : {ctl::DataBoxValue3, ctl::DataBoxValue4, ctl::DataBoxValue5}) {
             d.Click(value, MouseButton::Right);
