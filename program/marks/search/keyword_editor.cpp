@@ -29,8 +29,10 @@ void Open(Program& p) {
 
 void Close(Program& p) { p.ui[ctl::KeywordEditor].Hide(); }
 
+QStringList EditedKeywords(Program& p) { return KeywordsOf(p.ui[ctl::KeywordText].Text().split('\n')); }
+
 void Save(Program& p) {
-    const QStringList keywords = KeywordsOf(p.ui[ctl::KeywordText].Text().split('\n'));
+    const QStringList keywords = EditedKeywords(p);
     if (!files::SaveLines(FilePath(p), keywords)) return common::TellNotSaved(p, FileName(p));
     OfferKeywords(p, keywords);
     Close(p);
@@ -40,6 +42,10 @@ void Save(Program& p) {
 
 void LoadKeywords(Program& p) {
     if (const auto lines = files::ReadLines(FilePath(p))) OfferKeywords(p, KeywordsOf(*lines));
+}
+
+void CloseUnchangedKeywords(Program& p) {
+    if (EditedKeywords(p) == KnownKeywords(p)) Close(p);
 }
 
 void OfferToKeepKeywords(Program& p) {

@@ -142,7 +142,7 @@ int MarkOfResultRow(Program& p, int row) {
 }
 
 void StartSimpleSearch(Program& p) {
-    p.ui[ctl::KeywordEditor].Hide();
+    CloseUnchangedKeywords(p);
     ShowAdvancedPart(p, false);
     p.ui[ctl::SavedSearches].SetText("");
     ResetKeywords(p);

@@ -27,5 +27,8 @@ std::array<bool, kMarkTypeCount> TickedTypes(Program& p);
 Keywords TypedKeywords(Program& p);
 // Asks whether typed keywords that the lists lack are to be kept.
 void OfferToKeepKeywords(Program& p);
+// Closes the editor of the keywords. What was typed there waits for its Save or Cancel, also in a manager that has been
+// closed meanwhile.
+void CloseUnchangedKeywords(Program& p);
 
 }  // namespace zarvo::marks

@@ -179,7 +179,7 @@ void PutManagerAway(Program& p) {
     CancelRouteMerge(p);
     ResetTrackMerge(p);
     p.marks.LeaveManager();
-    p.ui.Hide({ctl::KeywordEditor, ctl::ManagerPanel});
+    p.ui[ctl::ManagerPanel].Hide();
     common::ShowTopStrip(p);
     common::ReturnCloseBearingsPanel(p);
     if (p.common.fullChart) {

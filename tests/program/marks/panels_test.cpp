@@ -359,6 +359,24 @@ TEST_F(Marks, EscapeDropsANewMark) {
     EXPECT_FALSE(d[ctl::MarkEditor].Visible());
 }
 
+TEST_F(Marks, TypedKeywordsOutlastTheManager) {
+    Menu(menu::action::FindWaypoints);
+    d.Click(ctl::AdvancedSearchButton);
+    d.Click(ctl::EditKeywordsButton);
+    d.Click(ctl::KeywordText);
+    d.Type("Ålesund");
+    d.Key(key::kEnter);
+    d.Click(ctl::CloseWaypointManager);
+    Menu(menu::action::FindWaypoints);
+    d.Click(ctl::SaveKeywordsButton);
+    EXPECT_THAT(d[ctl::Keyword1].Texts(), testing::Contains("Ålesund"));
+    d.Click(ctl::AdvancedSearchButton);
+    d.Click(ctl::EditKeywordsButton);
+    d.Key(key::kEscape);
+    Menu(menu::action::FindWaypoints);
+    EXPECT_FALSE(d[ctl::KeywordEditor].Visible());
+}
+
 TEST_F(Marks, ANameIsRefusedInWordsAndAFailedWriteIsTold) {
     Add("Buoy");
     Add("Pier");
