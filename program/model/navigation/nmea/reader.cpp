@@ -42,11 +42,17 @@ bool IsCoordinate(QStringView field, qsizetype degreeDigits, int mostDegrees) {
            field.first(degreeDigits).toInt() + minutes / common::kMinutesPerDegree <= mostDegrees;
 }
 
+// Some receivers call it a good fix when they know no place.
+bool IsZero(QStringView latitude, QStringView longitude) {
+    return text::LeadingNumber(latitude.toString()) == 0 && text::LeadingNumber(longitude.toString()) == 0;
+}
+
 bool IsFix(const Sentence& sentence, const FixLayout& layout, const FixClock& clock) {
     return sentence.Sound() && (!sentence.checked || layout.statusGood(sentence)) &&
            !clock.HasStoppedAt(sentence.Field(layout.time)) &&
            IsCoordinate(sentence.Field(layout.latitude), kLatitudeDigits, common::kMostLatitude) &&
            IsCoordinate(sentence.Field(layout.latitude + kLongitude), kLongitudeDigits, common::kMostLongitude) &&
+           !IsZero(sentence.Field(layout.latitude), sentence.Field(layout.latitude + kLongitude)) &&
            QStringView(u"NSns").contains(sentence.Letter(layout.latitude + kNorthSouth)) &&
            QStringView(u"EWew").contains(sentence.Letter(layout.latitude + kEastWest));
 }
