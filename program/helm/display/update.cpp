@@ -41,21 +41,22 @@ struct LastView {
     bool followsBoat = false;  // nobody has moved it away from her
 };
 
+void NoteView(Program& p, LastView& last) {
+    last.centre = chart::PixelToPosition(p, chart::ChartCentre(p));
+    last.range = chart::TheEngine(p).Range().value_or(0);
+}
+
 // The chart is turned and resized about its centre.
-bool HasViewMoved(Program& p, LastView& last) {
+bool HasViewMoved(Program& p, const LastView& last) {
     constexpr int kRounding = 8;  // pixels
-    const double range = chart::TheEngine(p).Range().value_or(0);
-    const QPoint centre = chart::ChartCentre(p);
-    if (range == last.range && common::IsWithin(chart::PositionToPixel(p, last.centre), centre, kRounding))
-        return false;
-    last.centre = chart::PixelToPosition(p, centre);
-    last.range = range;
-    return true;
+    return last.range != chart::TheEngine(p).Range().value_or(0) ||
+           !common::IsWithin(chart::PositionToPixel(p, last.centre), chart::ChartCentre(p), kRounding);
 }
 
 bool ViewFollowsBoat(Program& p) {
     auto& last = p.Local<LastView>();
     const bool moved = HasViewMoved(p, last);
+    if (moved) NoteView(p, last);
     return last.followsBoat = BoatInView(p) || (last.followsBoat && !moved);
 }
 
@@ -181,7 +182,8 @@ bool FollowBoat(Program& p, bool centringAsked) {
     p.chart.InvalidatePicture();
     chart::CentreOnBoat(p);
     nav.NoteCentred();
-    return p.Local<LastView>().followsBoat = BoatInView(p);  // beyond the chart's end she can't be shown
+    NoteView(p, p.Local<LastView>());
+    return BoatInView(p);  // beyond the chart's end she can't be shown
 }
 
 void Redraw(Program& p) {

@@ -28,6 +28,7 @@ struct Following {
     int slowCalls = 0;
     int xteCalls = 0;
     bool warningShown = false;
+    std::optional<Position> pointAstern;       // at the last look
     std::optional<CourseChange> courseChange;  // the latest that was warned of
 };
 
@@ -40,8 +41,9 @@ bool IsTurnOf(int& calls, int period) {
 bool ShouldLook(Program& p) {
     // An autopilot must not be sent back to a point that the boat has passed.
     const bool steering = p.routes.autopilotOn && !p.navigation.simulating;
-    return steering || p.navigation.boatSog > kSlowUpTo ||
-           IsTurnOf(p.Local<Following>().slowCalls, kCallsPerLookWhenSlow);
+    auto& following = p.Local<Following>();
+    return steering || p.navigation.boatSog > kSlowUpTo || following.pointAstern ||
+           IsTurnOf(following.slowCalls, kCallsPerLookWhenSlow);
 }
 
 void WakeScreen(Program& p) {
@@ -165,10 +167,14 @@ void FollowRoute(Program& p) {
     } else if (!Arrive(p, Reached::ByDistance)) {
         return;
     }
-    if (HasPassedNextPoint(route, p.navigation.Boat()))
-        Arrive(p, Reached::ByPassing);
-    else
+    // A point counts as passed at the second look: one wild fix must not send the boat to the following one.
+    const auto astern =
+        HasPassedNextPoint(route, p.navigation.Boat()) ? std::optional(route.NextPlace()) : std::nullopt;
+    const bool stillAstern = std::exchange(p.Local<Following>().pointAstern, astern) == astern;
+    if (!astern)
         route.perpendicularPassed = false;
+    else if (stillAstern)
+        Arrive(p, Reached::ByPassing);
 }
 
 void SteerToNearestRoutePoint(Program& p) {

@@ -210,6 +210,30 @@ TEST_F(Receivers, ASpareWithOtherSentencesOnTheSamePortTakesOverAtOnce) {
     EXPECT_EQ(Nav().boatLat, 59'016'667);
 }
 
+TEST_F(Receivers, AReceiverThatHangsOnItsLastFixIsLostUntilAClockRunsAgain) {
+    StartAboard(kEastbound);
+    int time = 120000;
+    const auto next = [&] {
+        return Sentence("GPRMC," + QByteArray::number(++time) + ",A,5900.0000,N,01000.0000,E,9.0,90.0,010625,,");
+    };
+    const auto run = [&](double seconds, const QByteArray& besides = {}) {
+        d.eachSecond = [&] { d.serial[kGpsPort].repeated = next() + besides; };
+        d.Run(seconds);
+        d.eachSecond = nullptr;
+    };
+    run(15);
+    const QByteArray hung = d.serial[kGpsPort].repeated;
+    d.Run(8);
+    EXPECT_EQ(Caption(ctl::GpsMessage), "GPS signal OK");
+    d.Run(30);
+    EXPECT_TRUE(Has(Message(), "No GPS signal."));
+    d.Run(100);  // checks don't take it for a good one either
+    EXPECT_TRUE(Nav().deadReckoning);
+    run(25, hung);
+    EXPECT_TRUE(Nav().InGpsMode()) << "another receiver on the same line";
+    EXPECT_LT(Nav().secondsSinceFix, 2);
+}
+
 TEST_F(Receivers, AReceiverThatIsUnpluggedWhenItsPortIsOpenedIsTakenAsSoonAsItComes) {
     constexpr int kAisPort = 4;
     d.serial.keptNumbers = {kGpsPort, kAisPort};

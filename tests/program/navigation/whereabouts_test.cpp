@@ -50,6 +50,20 @@ private:
     double minutes_ = 0;
 };
 
+TEST_F(Whereabouts, ABoatWhoseGpsWasWildIsBackInThePictureWithHerPlace) {
+    StartWithGps();
+    ZoomTo(ctl::Scale1);
+    for (const QByteArray wild : {"5800.0000,N,01000.0000,E", "8959.0000,N,01000.0000,E", "0000.0000,N,00000.0000,E"}) {
+        for (const int seconds : {1, 5}) {
+            d.serial[kGpsPort].repeated = Sentence("GPRMC,120000,A," + wild + ",5.0,0.0,010625,,");
+            d.Run(seconds);
+            GpsSays(seconds == 1 ? "5900.0000" : "5930.0000");
+            d.Run(3);
+            EXPECT_TRUE(IsBoatInPicture()) << wild.constData() << " for " << seconds << " s";
+        }
+    }
+}
+
 TEST_F(Whereabouts, ABoatThatSailsOutOfThePictureIsCentredAtOnceButNotIfTheUserHasMovedTheChart) {
     StartWithGps();
     Sail();

@@ -268,6 +268,15 @@ TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
     }
 }
 
+TEST_F(Steering, SkipsNoPointWhenTheGpsIsWildForASecond) {
+    Sail({{0, 0}, {0, 2}, {2, 2}}, 2, {0, 0.5}, 0);
+    Engage();
+    const Boat boat = std::exchange(boat_, Boat({0, 5}));
+    d.Run(1);
+    boat_ = boat;
+    EXPECT_EQ(RoundedUntilTheEnd(), "BC");
+}
+
 TEST_F(Steering, RoundsTheNextPointWhereTheCrewHasMovedIt) {
     const Place moved{0.5, 0.9};  // she is past it, seen along the planned leg
     Sail({{0, 0}, moved, {1, 1.5}}, 2, {0, 1}, 0);

@@ -42,10 +42,17 @@ bool IsCoordinate(QStringView field, qsizetype degreeDigits, int mostDegrees) {
            field.first(degreeDigits).toInt() + minutes / common::kMinutesPerDegree <= mostDegrees;
 }
 
-bool IsFix(const Sentence& sentence, const FixLayout& layout) {
+// Some receivers call it a good fix when they know no place.
+bool IsZero(QStringView latitude, QStringView longitude) {
+    return text::LeadingNumber(latitude.toString()) == 0 && text::LeadingNumber(longitude.toString()) == 0;
+}
+
+bool IsFix(const Sentence& sentence, const FixLayout& layout, const FixClock& clock) {
     return sentence.Sound() && (!sentence.checked || layout.statusGood(sentence)) &&
+           !clock.HasStoppedAt(sentence.Field(layout.time)) &&
            IsCoordinate(sentence.Field(layout.latitude), kLatitudeDigits, common::kMostLatitude) &&
            IsCoordinate(sentence.Field(layout.latitude + kLongitude), kLongitudeDigits, common::kMostLongitude) &&
+           !IsZero(sentence.Field(layout.latitude), sentence.Field(layout.latitude + kLongitude)) &&
            QStringView(u"NSns").contains(sentence.Letter(layout.latitude + kNorthSouth)) &&
            QStringView(u"EWew").contains(sentence.Letter(layout.latitude + kEastWest));
 }
@@ -55,16 +62,17 @@ QString Without(QString text, const QStringList& sentences) {
     return text;
 }
 
-Sentence FindFix(const NewLines& lines, const FixLayout& layout, State& nav) {
-    return FindLast(lines, layout.type, nav, [&](const Sentence& sentence) { return IsFix(sentence, layout); });
+Sentence FindFix(const NewLines& lines, const FixLayout& layout, const FixClock& clock, State& nav) {
+    return FindLast(lines, layout.type, nav, [&](const Sentence& sentence) { return IsFix(sentence, layout, clock); });
 }
 
 // A sentence that is present decides fixFailed. True for an accepted fix.
-bool ReadFix(const Sentence& sentence, const FixLayout& layout, State& nav, Stamp now) {
+bool ReadFix(const Sentence& sentence, const FixLayout& layout, State& nav, FixClock& clock, Stamp now) {
     if (!sentence.Present()) return false;
     if (sentence.complete) nav.timeField = sentence.Field(layout.time).toString();
-    nav.fixFailed = !IsFix(sentence, layout);
+    nav.fixFailed = !IsFix(sentence, layout, clock);
     if (nav.fixFailed) return false;
+    clock.Note(nav.timeField, now);
 
     nav.latField = sentence.Field(layout.latitude).toString();
     nav.lonField = sentence.Field(layout.latitude + kLongitude).toString();
@@ -221,8 +229,8 @@ void NmeaReader::ReckonMotion(State& nav, Stamp now) {
 
 void NmeaReader::ReadPositionSentences(const NewLines& lines, State& nav, Stamp now, ReaderCycle& cycle) {
     const auto readGllOrGga = [&](const FixLayout& layout, bool& fixSeen) {
-        const Sentence sentence = FindFix(lines, layout, nav);
-        if (!ReadFix(sentence, layout, nav, now)) return;
+        const Sentence sentence = FindFix(lines, layout, clock_, nav);
+        if (!ReadFix(sentence, layout, nav, clock_, now)) return;
         fixSeen = true;
         if (std::exchange(hadGllOrGgaFix_, true)) nav.lastPositionSentence = "$" + sentence.text.toString();
     };
@@ -236,8 +244,8 @@ void NmeaReader::ReadPositionSentences(const NewLines& lines, State& nav, Stamp 
     if (gga) readGllOrGga(kGgaLayout, nav.ggaFixSeen);
     if (!inCheck && nav.positionSentence != PositionSentence::Rmc) return;
 
-    const Sentence rmc = FindFix(lines, kRmcLayout, nav);
-    cycle.rmcAccepted = ReadFix(rmc, kRmcLayout, nav, now);
+    const Sentence rmc = FindFix(lines, kRmcLayout, clock_, nav);
+    cycle.rmcAccepted = ReadFix(rmc, kRmcLayout, nav, clock_, now);
     if (cycle.rmcAccepted) {
         nav.lastPositionSentence = "$" + rmc.text.toString();
         ReadRmcDate(rmc, nav);

@@ -7,6 +7,7 @@
 
 #include <QStringList>
 
+#include "program/model/navigation/nmea/fix_clock.h"
 #include "program/model/navigation/nmea/fix_trail.h"
 #include "program/model/navigation/nmea/instrument_reader.h"
 
@@ -39,6 +40,7 @@ private:
     void ReckonMotion(State& nav, Stamp now);
 
     bool hadGllOrGgaFix_ = false;
+    FixClock clock_;
     FixTrail fixes_;
     Stamp motionToldAt_;
 };
