@@ -106,6 +106,10 @@ QString CourseToPerson(const Program& p);
 void SetAnchorRadius(Program& p, bool inFeet, int radius);
 // Opens the set-up, which starts the anchor watch.
 void OpenAnchorSetup(Program& p);
+// Watches an anchor that lies there.
+void StartAnchorWatch(Program& p, Position anchor);
+// Without a question.
+void StopAnchorWatch(Program& p);
 // Takes back what an open set-up or an adjusted place has changed. The watch goes on, or stays off.
 void CancelAnchorChanges(Program& p);
 // Also closes the set-up. A running watch ends only after a yes.

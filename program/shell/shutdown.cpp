@@ -72,6 +72,7 @@ bool CloseProgram(Program& p, Close how) {
     }
     if (how == Close::Ask && !lifecycle.closing && !UserWantsToClose(p)) return common::HasEnded(p);
     if (std::exchange(lifecycle.closing, true)) return true;
+    if (how == Close::Ask) navigation::StopAnchorWatch(p);  // the question has said so
 
     StopNavigation(p);
     helm::LockTaskSwitch(p, false);

@@ -28,10 +28,14 @@ constexpr std::pair<int, bool OnOffFlags::*> kOnOffRecords[] = {
 // False for not-a-number too.
 bool Within(double value, double least, double most) { return value >= least && value <= most; }
 
+bool IsPlausible(Position place) {
+    return Within(ToDegrees(place.lon), -common::kFullCircle, common::kFullCircle) &&
+           Within(ToDegrees(place.lat), -common::kMostLatitude, common::kMostLatitude);
+}
+
 bool IsPlausible(const LastPositionRecord& record) {
-    return Within(ToDegrees(record.lon), -common::kFullCircle, common::kFullCircle) &&
-           Within(ToDegrees(record.lat), -common::kMostLatitude, common::kMostLatitude) &&
-           Within(record.runCounter, 0, kMostRuns) && record.runCounter == std::floor(record.runCounter) &&
+    return IsPlausible(Position{record.lon, record.lat}) && Within(record.runCounter, 0, kMostRuns) &&
+           record.runCounter == std::floor(record.runCounter) &&
            Within(record.gpsPort, -kUnknownGpsPort, kUnknownGpsPort);
 }
 
@@ -83,6 +87,17 @@ std::optional<WindowRectRecord> DecodeWindowRect(const QByteArray& bytes) {
                         Within(record.width, 1, kLargestWindow) && Within(record.height, 1, kLargestWindow);
     if (!usable) return std::nullopt;
     return record;
+}
+
+QByteArray EncodeAnchor(std::optional<Position> watched) {
+    return watched ? RecordWriter().Int32(watched->lon).Int32(watched->lat).Data() : QByteArray();
+}
+
+std::optional<Position> DecodeAnchor(const QByteArray& bytes) {
+    RecordReader in(bytes);
+    const Position place{in.Int32(), in.Int32()};
+    if (!in.Ok() || !IsPlausible(place)) return std::nullopt;
+    return place;
 }
 
 QByteArray EncodeLimitSetting(const LimitSettingRecord& record) {

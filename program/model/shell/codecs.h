@@ -19,6 +19,10 @@ std::optional<QString> StoredGpsSettings(const LastPositionRecord& record);
 QByteArray EncodeWindowRect(const WindowRectRecord& record);
 std::optional<WindowRectRecord> DecodeWindowRect(const QByteArray& bytes);
 
+// The anchor's place while it is watched.
+QByteArray EncodeAnchor(std::optional<Position> watched);
+std::optional<Position> DecodeAnchor(const QByteArray& bytes);
+
 QByteArray EncodeLimitSetting(const LimitSettingRecord& record);
 std::optional<LimitSettingRecord> DecodeLimitSetting(const QByteArray& bytes, float largestLimit);
 

@@ -104,16 +104,7 @@ void CloseSetup(Program& p) {
     chart::RedrawInFull(p);
 }
 
-void AcceptSetup(Program& p) {
-    State& nav = p.navigation;
-    if (!std::exchange(nav.anchorWatchOn, true)) {
-        nav.anchorLon = nav.boatLon;
-        nav.anchorLat = nav.boatLat;
-        ShowAnchorState(p);
-        common::WarnIfAlarmsAreSilent(p);
-    }
-    CloseSetup(p);
-}
+void AcceptSetup(Program& p) { p.navigation.anchorWatchOn ? CloseSetup(p) : StartAnchorWatch(p, p.navigation.Boat()); }
 
 // Brings back the limits as they were. A running watch goes on.
 void CancelSetup(Program& p) {
@@ -124,15 +115,8 @@ void CancelSetup(Program& p) {
     CloseSetup(p);
 }
 
-void EndRunningWatch(Program& p) {
-    p.navigation.anchorWatchOn = false;
-    CancelAnchorChanges(p);
-    p.ui[ctl::AnchorWatchPanel].Hide();
-    chart::RedrawInFull(p);
-}
-
 // Nothing is left to ask when STOP has ended the watch during an alarm.
-bool AskToEndRunningWatch(Program& p) {
+bool AskToStopAnchorWatch(Program& p) {
     return common::AskYesNo(p, {.title = {"Vil du avslutte ankervakten?", "Do you want to end the anchor watch?"},
                                 .text = {"Ved neste START regnes båtens plass som ankerets.",
                                          "The next START takes the boat's place for the anchor's."},
@@ -142,7 +126,7 @@ bool AskToEndRunningWatch(Program& p) {
 
 void PressStop(Program& p) {
     if (AnchorAlarms(p.navigation))
-        EndRunningWatch(p);
+        StopAnchorWatch(p);
     else
         EndAnchorWatch(p);
 }
@@ -179,6 +163,23 @@ void SetAnchorRadius(Program& p, bool inFeet, int radius) {
 
 void OpenAnchorSetup(Program& p) { OpenSetup(p, TextPair::Both("Start"), true); }
 
+void StartAnchorWatch(Program& p, Position anchor) {
+    State& nav = p.navigation;
+    nav.anchorWatchOn = true;
+    nav.anchorLon = anchor.lon;
+    nav.anchorLat = anchor.lat;
+    ShowAnchorState(p);
+    common::WarnIfAlarmsAreSilent(p);
+    CloseSetup(p);
+}
+
+void StopAnchorWatch(Program& p) {
+    p.navigation.anchorWatchOn = false;
+    CancelAnchorChanges(p);
+    p.ui[ctl::AnchorWatchPanel].Hide();
+    chart::RedrawInFull(p);
+}
+
 void CancelAnchorChanges(Program& p) {
     CancelAdjusting(p);
     CancelSetup(p);
@@ -193,7 +194,7 @@ void CloseForgottenAnchorSetup(Program& p) {
 }
 
 void EndAnchorWatch(Program& p) {
-    if (!p.navigation.anchorWatchOn || AskToEndRunningWatch(p)) EndRunningWatch(p);
+    if (!p.navigation.anchorWatchOn || AskToStopAnchorWatch(p)) StopAnchorWatch(p);
 }
 
 bool IsAdjustingAnchor(Program& p) { return p.Local<AnchorPanels>().placeBefore.has_value(); }

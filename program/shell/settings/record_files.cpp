@@ -1,4 +1,4 @@
-// The five small record files: the window's rectangle, the lines, eight switches, and two limits.
+// The six small record files: the window's rectangle, the lines, eight switches, two limits, and the watched anchor.
 #include "platform/core/text.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
@@ -7,6 +7,7 @@
 #include "program/model/routes/state.h"
 #include "program/model/shell/codecs.h"
 #include "program/model/shell/state.h"
+#include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/settings/settings.h"
 #include "program/shell/settings/settings_files.h"
@@ -143,6 +144,19 @@ bool SaveDepthSettings(Program& p) {
     const LimitSettingRecord depth{p.settings.depthInMetres ? 0 : 1, float(p.navigation.warningDepth),
                                    p.navigation.depthWarningOn};
     return WriteSettingsFile(p, kDepthFile, EncodeLimitSetting(depth));
+}
+
+void ResumeAnchorWatch(Program& p) {
+    if (p.chart.onDemoChart) return;
+    if (const auto anchor = DecodeAnchor(ReadSettingsFile(p, kAnchorFile))) navigation::StartAnchorWatch(p, *anchor);
+}
+
+// What is only simulated leaves the file as it is.
+bool SaveAnchorWatch(Program& p) {
+    const navigation::State& nav = p.navigation;
+    if (p.chart.onDemoChart || (nav.anchorWatchOn && nav.simulating)) return true;
+    const Position anchor{nav.anchorLon, nav.anchorLat};
+    return WriteSettingsFile(p, kAnchorFile, EncodeAnchor(nav.anchorWatchOn ? std::optional(anchor) : std::nullopt));
 }
 
 }  // namespace zarvo::shell

@@ -32,6 +32,7 @@ QStringList SaveChoices(Program& p) {
     save(kOnOffFile, SaveOnOffFlags);
     save(kXteFile, SaveXteSettings);
     save(kDepthFile, SaveDepthSettings);
+    save(kAnchorFile, SaveAnchorWatch);
     save(marks::TypeNamesFile(p.ui.GetLanguage()), marks::SaveMarkTypeNames);
     save("WpMarks", marks::SaveRefusedMarks);
     save(kWindowRectFile, SaveWindowRect);

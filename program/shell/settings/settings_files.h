@@ -19,6 +19,7 @@ inline constexpr const char* kLineStylesFile = "LineColors.rek";
 inline constexpr const char* kOnOffFile = "OnOff.rek";
 inline constexpr const char* kXteFile = "XTE.rek";
 inline constexpr const char* kDepthFile = "Depth.rek";
+inline constexpr const char* kAnchorFile = "Anchor.rek";
 inline constexpr const char* kMainSettingsFile = "String.rek";
 inline constexpr const char* kPanelSettingsFile = "String2.rek";
 inline constexpr const char* kRouteUnderWay = "UnderWay";
@@ -66,6 +67,9 @@ void LoadXteSettings(Program& p);
 bool SaveXteSettings(Program& p);
 void LoadDepthSettings(Program& p);
 bool SaveDepthSettings(Program& p);
+// No power cut ends the anchor watch.
+void ResumeAnchorWatch(Program& p);
+bool SaveAnchorWatch(Program& p);
 
 void LoadMainSettings(Program& p);
 bool SaveMainSettings(Program& p);

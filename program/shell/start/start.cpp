@@ -239,6 +239,7 @@ constexpr void (*kSteps[])(Program&) = {
     // The watch, before every question that may stand unanswered: the power may have been away at night.
     LoadLayerSet,
     StartNavigation,
+    ResumeAnchorWatch,
     SaveSettingsEachMinute,
     TellOfReadOnlyFolder,
     navigation::TellOfClosedAisPort,

@@ -156,6 +156,30 @@ TEST_F(Restart, ARefusedAisPortIsToldBesideTheWatchUntilItOpens) {
     EXPECT_TRUE(AlarmIsUp());
 }
 
+TEST_F(Restart, OnlyTheCrewEndsTheAnchorWatch) {
+    InsertCard();
+    Launch();
+    ASSERT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }));
+    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Chart, 1}); });
+    d.Click(ctl::AnchorStartButton);
+    d.Run(61);
+    for (const bool endedByDesktop : {false, true}) {
+        if (endedByDesktop) d.Do([this] { CloseProgram(d.P(), Close::Unattended); });
+        d.Reboot();
+        Launch(Sentence("GPRMC,120000,A,6024.200,N,00518.000,E,0.5,0.0,150626,,"));
+        ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM!"); }));
+        EXPECT_TRUE(d[ctl::AnchorWatchPanel].Shown());
+        EXPECT_EQ(d.P().navigation.anchorLat, kBoat.lat) << "not where the boat has drifted to";
+    }
+    d.Do([this] { d.P().ui.RequestClose(); });
+    ASSERT_TRUE(Asks("That also ends the anchor watch."));
+    d.Answer(true);
+    d.Reboot();
+    Launch();
+    d.Run(30);
+    EXPECT_FALSE(d.P().navigation.anchorWatchOn);
+}
+
 TEST_F(Restart, ACollisionAlarmThatCantBeHeardIsTold) {
     InsertCard();
     StoreAisPort();
