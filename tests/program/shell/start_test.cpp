@@ -187,7 +187,7 @@ TEST(Start, KeepsTheWatchBesideAQuestionThatNobodyAnswers) {
     d.Press(ctl::LoadChartButton);
     ASSERT_TRUE(d.RunUntil([&d] { return d.Question().contains("brief tutorial"); }));
 
-    d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120100,A,6025.000,N,00518.000,E,6.5,45.0,150626,,");
+    d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120000,A,6025.000,N,00518.000,E,6.5,45.0,150626,,");
     d.Run(3);
     EXPECT_EQ(d.P().navigation.Boat(), (Position{5300000, 60416667}));
     d.Run(60);
