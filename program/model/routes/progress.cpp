@@ -8,8 +8,6 @@
 namespace zarvo::routes {
 namespace {
 
-using common::kMinutesPerDay;
-using common::kMinutesPerHour;
 using common::kSecondsPerMinute;
 
 constexpr const char* kNoCourse = "--- ";
@@ -18,10 +16,9 @@ QString CourseBetween(Position from, Position to) { return CourseText(common::Co
 
 }  // namespace
 
-Eta EtaFromMinutes(float minutes, QTime now) {
-    const qint64 total = qint64(now.hour()) * kMinutesPerHour + now.minute() + text::RoundToInt(minutes);
-    return {QString::asprintf("%02d:%02d", int(total % kMinutesPerDay / kMinutesPerHour), int(total % kMinutesPerHour)),
-            int(total / kMinutesPerDay)};
+Eta EtaFromMinutes(float minutes, const QDateTime& now) {
+    const QDateTime arrival = now.addSecs(qint64(text::RoundToInt(minutes)) * kSecondsPerMinute);
+    return {arrival.toString("HH:mm"), int(now.date().daysTo(arrival.date()))};
 }
 
 bool IsInHours(float minutes) { return common::MinutesToHoursMinutes(minutes).hours > 0; }
@@ -39,7 +36,7 @@ QString CourseText(int degrees) { return QString::asprintf("%03d", degrees); }
 
 QString RangeText(double distance) { return text::Format(distance, common::DistancePattern(distance)); }
 
-RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, QTime now) {
+RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, const QDateTime& now) {
     const int next = route.nextPoint;
     const common::TimedLeg toNext = common::CourseDistanceTime(boat, route.NextPlace(), knots);
     float distance = toNext.distance;

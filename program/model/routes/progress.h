@@ -2,7 +2,7 @@
 // point and at the end, as the data boxes show them.
 #pragma once
 
-#include <QTime>
+#include <QDateTime>
 
 #include "program/model/routes/state.h"
 
@@ -12,8 +12,8 @@ struct Eta {
     QString text;  // "hh:mm"
     int days = 0;  // after today
 };
-// The moment that many minutes, rounded, after the present minute.
-Eta EtaFromMinutes(float minutes, QTime now);
+// The moment that many minutes, rounded, after the present minute, as the local clock will show it.
+Eta EtaFromMinutes(float minutes, const QDateTime& now);
 
 // "5:30" for 5.5 minutes; from one hour on, hours and minutes.
 QString TimeToGoText(float minutes);
@@ -24,6 +24,6 @@ QString CourseText(int degrees);
 QString RangeText(double distance);
 
 // The route must have a point.
-RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, QTime now);
+RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, const QDateTime& now);
 
 }  // namespace zarvo::routes

@@ -242,7 +242,7 @@ void RefreshRouteProgress(Program& p, float speed) {
         route.distanceToEnd = 0;
         return;
     }
-    static_cast<RouteProgress&>(route) = ProgressOf(route, p.navigation.Boat(), speed, p.clock.LocalTime().time());
+    static_cast<RouteProgress&>(route) = ProgressOf(route, p.navigation.Boat(), speed, p.clock.LocalTime());
     RenewPointInfo(p);
     RenewRouteTable(p);
 }

@@ -64,7 +64,7 @@ struct TableFormat::Unit {
     }
 };
 
-TableFormat::TableFormat(int distanceUnit, float knots, QTime now, Language language)
+TableFormat::TableFormat(int distanceUnit, float knots, const QDateTime& now, Language language)
     : unit_(Unit::Of(distanceUnit)), timed_(knots >= kLeastTimedSpeed), now_(now), language_(language) {}
 
 std::array<QStringList, kColumnCount> TableFormat::Columns(const std::vector<TableRow>& rows) const {

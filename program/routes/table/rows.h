@@ -2,8 +2,8 @@
 // Distances are nautical miles and times minutes until they become texts.
 #pragma once
 
+#include <QDateTime>
 #include <QStringList>
-#include <QTime>
 #include <array>
 #include <functional>
 #include <optional>
@@ -58,7 +58,7 @@ inline constexpr int kRowsPerGroup = 5;       // an empty line follows each grou
 
 class TableFormat {
 public:
-    TableFormat(int distanceUnit, float knots, QTime now, Language language);
+    TableFormat(int distanceUnit, float knots, const QDateTime& now, Language language);
 
     // The lines of each column, with the empty lines between the groups.
     std::array<QStringList, kColumnCount> Columns(const std::vector<TableRow>& rows) const;
@@ -85,7 +85,7 @@ private:
 
     const Unit* unit_;
     bool timed_;
-    QTime now_;
+    QDateTime now_;
     Language language_;
 };
 

@@ -199,7 +199,7 @@ TableRequest RequestFor(Program& p, int first, float speed) {
 }
 
 TableFormat FormatFor(const Program& p, float speed) {
-    return {p.settings.distanceUnit, speed, p.clock.LocalTime().time(), p.ui.GetLanguage()};
+    return {p.settings.distanceUnit, speed, p.clock.LocalTime(), p.ui.GetLanguage()};
 }
 
 void EmptyRouteTable(Program& p) {

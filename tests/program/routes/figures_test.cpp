@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <QTimeZone>
+
 #include "program/model/routes/leg.h"
 #include "program/model/routes/progress.h"
 #include "program/model/routes/thinning.h"
@@ -10,7 +12,7 @@
 namespace zarvo::routes {
 namespace {
 
-const QTime kNoon(12, 0);
+QDateTime InJune(int hour) { return {{2027, 6, 21}, {hour, 0}, QTimeZone::utc()}; }
 
 TableRequest Whole(const ActiveRoute& route, float knots) {
     TableRequest request;
@@ -26,7 +28,7 @@ TEST(Progress, TimesToGo) {
 }
 
 TEST(Progress, AlongTheRouteAndOverMidnight) {
-    const RouteProgress now = ProgressOf(RouteOf(Dogleg(), 2), At(59.05, 10), 6, QTime(23, 0));
+    const RouteProgress now = ProgressOf(RouteOf(Dogleg(), 2), At(59.05, 10), 6, InJune(23));
     EXPECT_EQ(now.legCourse, "000");
     EXPECT_EQ(now.nextLegCourse, "090");
     EXPECT_NEAR(now.distanceToNext, 3, 0.005);
@@ -34,7 +36,21 @@ TEST(Progress, AlongTheRouteAndOverMidnight) {
     EXPECT_NEAR(now.distanceToEnd, 9.2, 0.05);
     EXPECT_EQ(now.etaAtEnd, "00:32");
     EXPECT_EQ(now.etaDayAtEnd, 1);
-    EXPECT_EQ(ProgressOf(RouteOf(Dogleg(), 1), At(59, 9), 6, kNoon).legCourse, "--- ");
+    EXPECT_EQ(ProgressOf(RouteOf(Dogleg(), 1), At(59, 9), 6, InJune(12)).legCourse, "--- ");
+}
+
+TEST(Progress, ArrivesByTheClockThatWillHaveChangedToSummerTimeAndBack) {
+    const QTimeZone centralEurope("CET-1CEST,M3.5.0,M10.5.0/3");
+    ASSERT_TRUE(centralEurope.isValid());
+    const std::tuple<QDate, float, const char*, int> cases[] = {{{2027, 3, 27}, 180, "01:00", 1},
+                                                                {{2027, 3, 27}, 300, "04:00", 1},
+                                                                {{2027, 10, 30}, 300, "02:00", 1},
+                                                                {{2027, 10, 30}, 1560, "23:00", 1}};
+    for (const auto& [day, minutes, text, days] : cases) {
+        const Eta eta = EtaFromMinutes(minutes, {day, {22, 0}, centralEurope});
+        EXPECT_EQ(eta.text, text) << minutes;
+        EXPECT_EQ(eta.days, days) << minutes;
+    }
 }
 
 TEST(Leg, CrossTrackErrorAndItsText) {
@@ -68,7 +84,7 @@ TEST(RouteTable, PrintedRows) {
                                        PointAt(At(0.25, 10.5), "END OF THE ROAD")},
                                       1);
     const auto rows = [&](float knots) {
-        return TableFormat(5, knots, kNoon, Language::English)
+        return TableFormat(5, knots, InJune(12), Language::English)
             .PrintedRows(TableRows(route, Whole(route, knots)), "  T");
     };
     EXPECT_EQ(rows(6), (QList<QStringList>{{"1", "Start", "", "0.0  Nm", "0:00", "0.0", "0:00"},
@@ -82,7 +98,7 @@ TEST(RouteTable, FromTheBoatInKilometresAndMagnetic) {
     TableRequest request = Whole(route, 1);
     request.boat = At(58.99, 10);
     request.variation = [](Position) { return 3; };
-    const auto columns = TableFormat(1, 1, QTime(21, 0), Language::English).Columns(TableRows(route, request));
+    const auto columns = TableFormat(1, 1, InJune(21), Language::English).Columns(TableRows(route, request));
     EXPECT_EQ(columns[kNumberColumn].join('|'), "1|2|3|4|5||6|7");
     EXPECT_EQ(columns[kCourseColumn][0], "357");
     EXPECT_EQ(columns[kTotalDistanceColumn].back(), "7.8");
