@@ -12,7 +12,9 @@ namespace zarvo::common {
 void WaitSeconds(Program& p, double seconds) { p.waiter.For(seconds); }
 
 void PlaySound(Program& p, SoundName sound, bool force) {
-    const bool wanted = force || sound == SoundName::Alarm || p.common.soundEffectsOn;
+    const bool alarms = sound == SoundName::Alarm;
+    if (alarms) p.ui.Main().Raise();  // behind another program nobody would see what it is about
+    const bool wanted = force || alarms || p.common.soundEffectsOn;
     if (wanted && !IsUnattended(p)) p.sound.Play(sound);
 }
 

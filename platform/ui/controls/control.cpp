@@ -178,7 +178,7 @@ Control& Control::Show(bool visible) {
     if (data_->Read().visible != visible) {
         data_->Change().visible = visible;
         if (visible) data_->opened = ++data_->owner->openings_;
-        if (visible && data_->design.topmost) data_->owner->stage_->ShowAboveOthers();
+        if (visible && data_->design.topmost) data_->owner->Main().Raise();
         if (Parent() && Parent()->Data().design.pack) LayOutAgain(*data_);
         if (Kind() == ControlKind::Page) LayOutInside(Parent()->Data());
     }
@@ -202,7 +202,10 @@ Control& Control::BringBack(int reason) {
 }
 
 Control& Control::Raise() {
-    Restack(*data_, true);
+    if (Parent())
+        Restack(*data_, true);
+    else
+        data_->owner->stage_->ShowAboveOthers();
     return *this;
 }
 

@@ -83,14 +83,16 @@ void TurnPage(Control& tabs, int step) {
         if (pages[page]->Visible() && pages[page]->Enabled()) return void(tabs.SetValue(pages[page]->Id().index));
 }
 
-// The digits of every script as 0 to 9, and the wide signs of an input method as plain ones.
+// The digits of every script as 0 to 9, the Arabic decimal point and the wide signs of an input method as plain ones.
 QString PlainFigures(QString text) {
-    constexpr char16_t kFirstWide = u'\uFF01', kLastWide = u'\uFF5E', kFirstPlain = u'!';
+    constexpr char16_t kFirstWide = u'\uFF01', kLastWide = u'\uFF5E', kFirstPlain = u'!', kArabicPoint = u'\u066B';
     for (QChar& c : text) {
         if (c >= kFirstWide && c <= kLastWide)
             c = QChar(c.unicode() - kFirstWide + kFirstPlain);
         else if (c.isDigit())
             c = QChar(u'0' + c.digitValue());
+        else if (c == kArabicPoint)
+            c = u'.';
     }
     return text;
 }

@@ -20,6 +20,7 @@ constexpr int kNeedleTipTop = 2;
 constexpr int kButtonTextLeft = 24;
 
 void ClearTheView(Program& p) {
+    common::CloseInformationWindows(p);
     p.ui[ctl::FormMouseHelp::Window].PutAside(common::kManOverboard);
     p.ui[ctl::FormKeyHelp::Window].Unload();
     chart::PutMagnifierAside(p);

@@ -5,9 +5,10 @@
 namespace zarvo::common {
 
 QString RecordedForm(const QString& name, qsizetype length) {
-    if (text::FitField(name, length) == name) return name;
+    const QString kept = name.trimmed();  // the field's own padding ends in blanks too
+    if (text::FitField(kept, length) == name) return name;
     const QString number = QString::asprintf("~%04X", qChecksum(name.toUtf8()));
-    return text::FitField(name, length - number.size()) + number;
+    return text::FitField(kept, length - number.size()) + number;
 }
 
 QStringList RecordedForms(const QString& name, qsizetype length) {

@@ -7,8 +7,8 @@
 
 namespace zarvo::common {
 
-// The name as a record's field of this length takes it. One that is too long ends in a number, which tells it from
-// others that begin alike.
+// The name as a record's field of this length takes it. One that is too long, or has blanks round it, ends in a number,
+// which tells it from others that would look alike there.
 QString RecordedForm(const QString& name, qsizetype length);
 // How a record's field of this length may give the name back.
 QStringList RecordedForms(const QString& name, qsizetype length);

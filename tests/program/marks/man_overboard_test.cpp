@@ -108,6 +108,14 @@ TEST_F(ManOverboardSearch, HasTheWholeChartWhenItBeginsInTheSettings) {
     EXPECT_NE(d.Pixel(under), colours::kBlack);
 }
 
+TEST_F(ManOverboardSearch, ClosesWhatWouldCoverTheCourseToThePerson) {
+    d.Click(ctl::BarEditLayerSet);
+    ASSERT_TRUE(d[ctl::FormLayersOnOff::Window].Visible());
+    PressAndConfirm();
+    EXPECT_TRUE(d[ctl::MobPanel].Visible());
+    EXPECT_FALSE(d[ctl::FormLayersOnOff::Window].Visible());
+}
+
 TEST_F(ManOverboardSearch, GivesTheMouseHelpBackAtItsEnd) {
     const Control& help = d[ctl::FormMouseHelp::Window];
     if (!help.Visible()) d.Do([this] { helm::ToggleSwitch(p, common::Switch::MouseHelp); });

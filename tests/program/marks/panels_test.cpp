@@ -202,7 +202,7 @@ TEST_F(Marks, DecimalDegreesTypedStraightThroughAreConvertedOrRefused) {
     Menu(menu::action::NewWaypoint);
     d.Click(ctl::OtherFormatsButton);
     const std::pair<QString, QString> cases[] = {{"59,5", "5930"}, {"59.5", "5930"}, {"５９．５", "5930"},
-                                                 {"٥٩٥", "5930"},  {"59.5x", ""},    {"5.5", ""}};
+                                                 {"٥٩٫٥", "5930"}, {"59.5x", ""},    {"5.5", ""}};
     for (const auto& [typed, converted] : cases) {
         for (const ControlId id : {ctl::ResetMainFormatButton, ctl::ResetDecimalButton, ctl::DecimalLatDegree1})
             d.Click(id);

@@ -234,6 +234,18 @@ TEST_F(Receivers, AReceiverThatHangsOnItsLastFixIsLostUntilAClockRunsAgain) {
     EXPECT_LT(Nav().secondsSinceFix, 2);
 }
 
+TEST_F(Receivers, AReceiverWhosePositionSentenceTellsNoTimeIsNoHungOne) {
+    const QByteArray place = ",5900.0000,N,01000.0000,E,";
+    int time = 120000;
+    d.eachSecond = [&] {
+        const QByteArray gga = "GPGGA," + QByteArray::number(++time) + place + "1,08,1.0,0.0,M,0.0,M,,";
+        d.serial[kGpsPort].repeated = Sentence(gga) + Sentence("GPGLL" + place + ",A");
+    };
+    StartAboard({});
+    EXPECT_FALSE(d.RunUntil([&] { return Nav().deadReckoning; }, 60));
+    d.eachSecond = nullptr;
+}
+
 TEST_F(Receivers, AReceiverThatIsUnpluggedWhenItsPortIsOpenedIsTakenAsSoonAsItComes) {
     constexpr int kAisPort = 4;
     d.serial.keptNumbers = {kGpsPort, kAisPort};

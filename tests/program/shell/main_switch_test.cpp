@@ -137,12 +137,14 @@ TEST_F(MainSwitch, ARouteIsResumedAsItWasSailedWhetherOrNotItWasSaved) {
     }
 }
 
-TEST_F(MainSwitch, OfTwoLongNamesThatBeginAlikeTheSailedRouteIsResumed) {
-    const QString name = "Вокруг всех островов Финского залива и обратно, часть 1";
-    ASSERT_TRUE(store.Write(QString(name).replace('1', '2'), routes::Northwards(2)));
-    Activate(name);
-    CutAfterAMinute();
-    EXPECT_EQ(Bound(), name.toStdString() + " 3");
+TEST_F(MainSwitch, OfTwoNamesThatARecordHoldsAlikeTheSailedRouteIsResumed) {
+    const QString part1 = "Вокруг всех островов Финского залива и обратно, часть 1";
+    for (const auto& [sailed, other] : {std::pair(part1, QString(part1).replace('1', '2')), {"Five ", "Five"}}) {
+        ASSERT_TRUE(store.Write(other, routes::Northwards(2)));
+        Activate(sailed);
+        CutAfterAMinute();
+        EXPECT_EQ(Bound(), sailed.toStdString() + " 3");
+    }
 }
 
 TEST_F(MainSwitch, ACutDuringAMergeLeavesTheRouteFromBefore) {

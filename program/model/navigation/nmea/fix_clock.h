@@ -10,8 +10,9 @@ namespace zarvo::navigation {
 
 class FixClock {
 public:
-    // Only a clock that was running can stop: some receivers always tell the same time.
+    // Only a clock that was running can stop: some receivers always tell the same time, or none in some sentences.
     void Note(QStringView time, Stamp now) {
+        if (time.isEmpty()) return;
         if (time != time_) {
             running_ = now - changedAt_ < kLongestSilence;
             changedAt_ = now;
