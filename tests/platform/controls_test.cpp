@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <QDeadlineTimer>
 #include <QGuiApplication>
+#include <QScreen>
+#include <QWheelEvent>
 #include <QWindow>
 
 #include "tests/driver/doubles.h"
@@ -42,6 +45,13 @@ struct ControlsTest : testing::Test {
     void Click(QPoint screen) {
         ui.MouseDown({.button = MouseButton::Left, .screen = screen});
         ui.MouseUp({.button = MouseButton::Left, .screen = screen});
+    }
+
+    // Painting waits for the window system.
+    static bool ComesTrue(const std::function<bool()>& condition) {
+        const QDeadlineTimer deadline(1000);
+        while (!condition() && !deadline.hasExpired()) QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+        return condition();
     }
 
     Controls ui{std::span(&kTable, 1), Ready(), false};
@@ -253,6 +263,33 @@ TEST_F(ControlsTest, NoLineIsCutByTheLowerEdge) {
             ASSERT_GE(letters.size(), 3);
             EXPECT_EQ(letters.back(), letters.front()) << box->Name().toStdString() << ' ' << height;
         }
+    }
+}
+
+TEST_F(ControlsTest, ScrollingBringsTheLineThatTheLowerEdgeHadCut) {
+    constexpr std::string_view kBoxes =
+        "heading\n"
+        "FormMain\t\t\twindow\t\tWindow\n"
+        "FormMain\t\t\ttext\tWindow\tText\t\t\t0,0,100,68\tmultiline\n"
+        "FormMain\t\t\tlist\tWindow\tList\t\t\t100,0,100,68\n";
+    Controls boxes{std::span(&kBoxes, 1), Ready(), false};
+    boxes.SetState(WindowState::FullScreen);
+    const QStringList lines(9, "H");
+    boxes.Named("Text").SetText(lines.join("\r\n"));
+    boxes.Named("List").SetItems(lines);
+    QWindow& window = *QGuiApplication::topLevelWindows().last();
+    for (const char* box : {"Text", "List"}) {
+        const QRect place = boxes.Named(box).ScreenPlace();
+        const auto shown = [&] {
+            const QImage screen = window.screen()->grabWindow(window.winId()).toImage();
+            return screen.copy(place).convertToFormat(QImage::Format_RGB32);
+        };
+        EXPECT_TRUE(ComesTrue([&] { return shown() == boxes.Grab(place); })) << box;
+        const QImage before = shown();
+        QWheelEvent wheel(place.center(), place.center(), {}, {0, -120}, Qt::NoButton, Qt::NoModifier,
+                          Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&window, &wheel);
+        EXPECT_TRUE(ComesTrue([&] { return shown() != before && shown() == boxes.Grab(place); })) << box;
     }
 }
 

@@ -330,6 +330,11 @@ private:
     void drawRow(QPainter* painter, const QStyleOptionViewItem& option, const QModelIndex& index) const override {
         if (!IsCut(option.rect)) Field::drawRow(painter, option, index);
     }
+    // Scrolling moves the picture, in which the cut row is missing.
+    void scrollContentsBy(int dx, int dy) override {
+        Field::scrollContentsBy(dx, dy);
+        viewport()->update();
+    }
     QModelIndex indexAt(const QPoint& at) const override {
         const QModelIndex index = Field::indexAt(at);
         return IsCut(visualRect(index)) ? QModelIndex() : index;

@@ -34,7 +34,9 @@ void StorePosition(AisTargetRecord& target, int latitude, int longitude) {
     pos2ddd(latitude, longitude, &target.latitude, &target.longitude);
 }
 
+// Only reports of class A go on to tell a rate of turn.
 void StoreMotion(AisTargetRecord& target, const aisparser::Motion& motion) {
+    target.rateOfTurn = kNoRateOfTurn;
     StorePosition(target, motion.latitude, motion.longitude);
     target.cog = motion.course / double(kTenths);
     target.sog = float(motion.speed) / kTenths;

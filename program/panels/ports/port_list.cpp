@@ -86,7 +86,7 @@ void ConnectZoom(Program& p, ControlId picture, void (*zoom)(Program&)) {
 void Widen(Program& p) {
     common::NoteActivity(p);
     p.Local<ListWindow>().narrow = false;
-    p.ui[form::Window].SetWidth(kFullWidth);
+    p.ui[form::Window].SetWidth(kFullWidth).Raise();  // above the mouse help, which has the same corner
     p.ui[form::NarrowStrip].Hide();
 }
 

@@ -79,6 +79,8 @@ TEST_F(AisTable, RatesOfTurn) {
         Read(aisdemo::PositionReport({7}, {.latitude = 59, .longitude = 10, .rateOfTurn = code}));
         EXPECT_EQ(std::tuple(Target(7).rateOfTurn, Target(7).turnDirection), std::tuple(rate, direction)) << code;
     }
+    Read(aisdemo::ClassBReport({8}, {59, 10}));
+    EXPECT_EQ(Target(8).rateOfTurn, 9999) << "class B tells none";
 }
 
 TEST_F(AisTable, AFullTableRefusesVesselsThatAreNoNearerUntilOneFallsSilent) {

@@ -1,6 +1,7 @@
 #include "chartmaker/directory/directory.h"
 #include "platform/core/files.h"
 #include "program/helm/helm.h"
+#include "program/help/help.h"
 #include "program/menu/menu.h"
 #include "program/model/settings/state.h"
 #include "program/mouse/mouse.h"
@@ -285,6 +286,9 @@ TEST_F(Panels, EachGaugeShowsItsOwnStationAtThePanelsTimeAlsoWithoutAnIcon) {
 TEST_F(Panels, ThePortListGoesToTheChosenOfTwoBerthsWithOneName) {
     StartAt({12, 0});
     d.Do([this] { panels::ShowPortList(P()); });
+    d.Do([this] { help::ShowMouseHelpWindow(P()); });
+    d.MouseMove(d.On(ctl::FormPortList::PortTree, {20, 20}));
+    EXPECT_EQ(P().ui.At(d[ctl::FormMouseHelp::Window].ScreenPlace().center()), &d[ctl::FormPortList::PortTree]);
     ASSERT_EQ(d[ctl::FormPortList::PortTree].Texts(), QStringList({longName, "Fuel", "Zed", "Fuel"}));
     EXPECT_EQ(d[ctl::FormPortList::PortCount].Caption().trimmed(), "4 ports within 25 N.m.");
     d.ClickRow(ctl::FormPortList::PortTree, 3);
