@@ -26,7 +26,7 @@ void ShowRoute(const routes::RouteStore& store, const QString& name) {
     ActiveRoute route;
     route.Replace(WithoutEndMarker(store.Read(name).value_or(RoutePoints())));
     if (route.pointCount == 0) return;
-    const TableFormat format(1, 5, QTime(12, 0), Language::English);
+    const TableFormat format(1, 5, QDateTime({2026, 6, 15}, {12, 0}), Language::English);
     format.Columns(TableRows(route, {.last = route.pointCount, .knots = 5, .boat = kPlace}));
     format.PrintedRows(TableRows(route, {.last = route.pointCount, .knots = 5}), "T");
     RouteAsGpx(name, route.Points());
