@@ -46,7 +46,7 @@ public:
     bool FocusUses(const KeyEvent& key) const;
     /// The control that a click there would reach.
     Control* At(QPoint screen) const;
-    /// Told of every pointer move, before the control's own handlers.
+    /// Told of every pointer move, and of where Tab leads, before the control's own handlers.
     void OnHover(std::function<void(Control&)> handler) { hover_.push_back(std::move(handler)); }
     /// Sees every pressed key first, wherever the focus is.
     void OnAnyKey(Control::KeyHandler handler) { anyKey_ = std::move(handler); }

@@ -28,10 +28,10 @@ TextPair DefaultTitle() { return {"Mushjelp", "Mouse Help"}; }
 // While there is nothing else to say. An empty sheet would only cover the chart.
 TextPair FirstHint() { return {"Pek på noe for å se hva det gjør.", "Point at something to see what it does."}; }
 
-// The text of the control under the pointer, or of the nearest container that has one.
-bool ShowGeneralHelp(Program& p) {
+// The text of the control, or of the nearest container that has one.
+bool ShowGeneralHelp(Program& p, const Control* control) {
     const auto& texts = p.Local<GeneralHelp>().texts;
-    for (const Control* control = p.ui.At(p.pointer.Position()); control; control = control->Parent()) {
+    for (; control; control = control->Parent()) {
         const auto text = texts.find(control->Name());
         if (text == texts.end()) continue;
         constexpr int kShortestTitle = 3, kLongestTitle = 24;
@@ -47,7 +47,7 @@ bool ShowGeneralHelp(Program& p) {
 void ShowPlainHelp(Program& p) {
     if (p.ui[ctl::DataBoxEditor].Visible())
         ShowMouseHelp(p, DefaultTitle(), {"Se egen hjelpetekst i panelet", "Follow help text in the panel"});
-    else if (!ShowGeneralHelp(p))
+    else if (!ShowGeneralHelp(p, p.ui.At(p.pointer.Position())))
         ShowMouseHelp(p, DefaultTitle(), {"Hjelpetekst ikke tilgjengelig", "Help text not available"});
 }
 
@@ -69,7 +69,7 @@ void PointerOver(Program& p, const Control& control) {
     if (back)
         ShowMouseHelp(p, hover.keptTitle, hover.keptText);
     else
-        ShowGeneralHelp(p);
+        ShowGeneralHelp(p, &control);
 }
 
 }  // namespace

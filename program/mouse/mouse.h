@@ -19,6 +19,9 @@ void RenewCursorReadout(Program& p, QPoint at);
 // Asks, and moves the boat there unless a GPS has come back meanwhile.
 void OfferToMoveBoat(Program& p, QPoint pixel, Colour ring = colours::kRed);
 
+// While the chart waits to be told where the boat or its anchor is, does what a click there does; otherwise false.
+bool ChoosePlace(Program& p, QPoint pixel);
+
 // Opens the mark editor for a new mark; a pixel near an edge is first brought to the centre.
 void NewWaypointAt(Program& p, QPoint pixel);
 

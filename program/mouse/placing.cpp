@@ -109,4 +109,10 @@ bool MoveAnchor(Program& p, QPoint at) {
     return true;
 }
 
+bool ChoosePlace(Program& p, QPoint pixel) {
+    if (!p.navigation.placingBoat) return MoveAnchor(p, pixel);
+    ChooseBoatPlace(p, pixel, MouseButton::Left);
+    return true;
+}
+
 }  // namespace zarvo::mouse

@@ -191,7 +191,9 @@ void Controls::FocusNext(bool backwards) {
     if (stops.empty()) return;
     if (backwards) std::ranges::reverse(stops);
     const auto at = std::ranges::find(stops, focus_);
-    MoveFocus(at == stops.end() || at + 1 == stops.end() ? stops.front() : *(at + 1));
+    Control* next = at == stops.end() || at + 1 == stops.end() ? stops.front() : *(at + 1);
+    for (const auto& handler : hover_) Guarded(handler, *next);
+    MoveFocus(next);
 }
 
 void Controls::MouseDown(PointerState pointer) {

@@ -3,6 +3,7 @@
 #include <QApplication>
 #include <QPainter>
 #include <QScreen>
+#include <QStyleHints>
 #include <QTimer>
 
 #include "platform/ui/snapshot.h"
@@ -236,7 +237,9 @@ QImage Stage::Grab(const Control& control) {
 }
 
 void Stage::MovePointer(QPoint screen) {
-    if (top_->isVisible() && !top_->isMinimized() && !byFinger_) QCursor::setPos(top_->mapToGlobal(screen));
+    if (!top_->isVisible() || top_->isMinimized() || byFinger_) return;
+    carriedTo_ = top_->mapToGlobal(screen);
+    QCursor::setPos(*carriedTo_);
 }
 
 void Stage::MoveStandIn(QPoint screen) {
@@ -275,6 +278,16 @@ bool Stage::Reaches(const ControlData& data, const QMouseEvent& event) const {
     return controls_.At(ScreenPoint(event)) == data.self;
 }
 
+// Qt sees no double press when the first one has carried the pointer away, as a menu does that opens another.
+bool Stage::IsSecondPress(const QMouseEvent& event) {
+    const auto since = event.timestamp() - std::exchange(lastPress_, event.timestamp());
+    const std::optional<QPoint> carriedTo = std::exchange(carriedTo_, {});
+    if (event.type() == QEvent::MouseButtonDblClick) return true;
+    const QStyleHints& hints = *QGuiApplication::styleHints();
+    return carriedTo && since < quint64(hints.mouseDoubleClickInterval()) &&
+           (event.globalPosition().toPoint() - *carriedTo).manhattanLength() <= hints.mouseDoubleClickDistance();
+}
+
 void Stage::Mouse(const QMouseEvent& event) {
     const auto held = event.modifiers();
     const bool moved = event.type() == QEvent::MouseMove;
@@ -292,12 +305,12 @@ void Stage::Mouse(const QMouseEvent& event) {
     mouseLiesStill_ = moved && before == desktopPointer_;
     if (moved)
         controls_.MouseMove(pointer);
-    else if (event.type() == QEvent::MouseButtonPress)
-        controls_.MouseDown(pointer);
     else if (event.type() == QEvent::MouseButtonRelease)
         controls_.MouseUp(pointer);
-    else
+    else if (IsSecondPress(event))
         controls_.DoubleClick(pointer);
+    else
+        controls_.MouseDown(pointer);
     mouseLiesStill_ = false;
 }
 

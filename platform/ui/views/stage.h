@@ -4,6 +4,7 @@
 
 #include <QImage>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "platform/ui/controls.h"
@@ -69,6 +70,7 @@ private:
     void NoteWindowChange();
     void ReportStandIn();
     QPoint ScreenPoint(const QMouseEvent& event) const;
+    bool IsSecondPress(const QMouseEvent& event);
 
     Controls& controls_;
     std::unique_ptr<Top> top_;
@@ -76,6 +78,8 @@ private:
     const Control* hovered_ = nullptr;
     bool byFinger_ = false, mouseLiesStill_ = false;
     std::pair<int, quint64> lastRelease_;  // the key and its time
+    quint64 lastPress_ = 0;                // the time of a mouse button's
+    std::optional<QPoint> carriedTo_;      // where the desktop's pointer was put since then, in its pixels
     QPoint desktopPointer_;                // in the desktop's pixels
     QPoint pressOffset_;                   // from the desktop's pointer to the stand-in, when a button went down
 };

@@ -10,6 +10,7 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
+#include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
 #include "program/navigation/navigation.h"
@@ -138,6 +139,8 @@ void EscapeAll(Program& p) {
     ShowPlainScreen(p);
     ShowPlainChart(p);
     p.pointer.Release();
+    p.mouse.ForgetUnder();  // the chart has moved
+    ShowHelpUnderPointer(p);
 }
 
 }  // namespace zarvo::helm

@@ -11,6 +11,7 @@
 #include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
+#include "program/mouse/mouse.h"
 #include "program/routes/editing/highlight.h"
 #include "program/routes/routes.h"
 
@@ -23,7 +24,7 @@ constexpr QPoint kOnButtonByBackspace{50, 30}, kOnButtonByTab{70, 0};
 
 bool KeysAreOff(Program& p) {
     return common::IsPopupShown(p) || p.shell.starting || p.navigation.gpsSetupOpen || p.tracks.replayRunning ||
-           p.routes.draftedFromTrack || !p.common.shortcutKeysOn || !p.ui[ctl::ModePanel].Visible();
+           p.routes.draftedFromTrack || !p.common.shortcutKeysOn;
 }
 
 void PointAtModeButton(Program& p, QPoint offset) {
@@ -135,11 +136,13 @@ void Pan(Program& p, QPoint direction) {
 
 void OnChartKey(Program& p, KeyEvent& key) {
     if (KeysAreOff(p)) return;
+    const std::optional<QPoint> at = PointerOnChart(p);
+    if (key.code == key::kEnter && at && mouse::ChoosePlace(p, *at)) return;
+    if (!p.ui[ctl::ModePanel].Visible()) return;
     if (key.code == key::kEscape) return EscapeAll(p);
     if (RunFirstMatch(p, kModeShortcuts, key)) return;
 
     const QPoint direction = key::Direction(key.code);
-    const std::optional<QPoint> at = PointerOnChart(p);
     key.handled = !direction.isNull() || key.code == key::kTab;  // the focus stays on the chart
     if (!direction.isNull() && !key.ctrl) return MovePointer(p, direction, key.shift);
 

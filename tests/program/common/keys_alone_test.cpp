@@ -10,6 +10,7 @@
 #include "program/model/common/state.h"
 #include "program/model/marks/state.h"
 #include "program/model/navigation/state.h"
+#include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
 #include "tests/driver/driver.h"
 
@@ -239,6 +240,18 @@ TEST_F(KeysAlone, TheArrowsLeadFromTheModePanelToTheChart) {
         d.Key(key::kEnter);
     }
     EXPECT_GE(p.routes.pointCount, 2);
+}
+
+TEST_F(KeysAlone, TheBoatIsPlacedInTheSimulator) {
+    d.Do([this] { navigation::BeginPlacingBoat(p); });
+    Repeat(10, key::kRight);
+    const Position place = chart::PixelToPosition(p, p.pointer.Position() - d.On(ctl::ChartPicture, {}));
+    d.Key(key::kEnter);
+    ASSERT_TRUE(d.Question().contains("place the boat here")) << d.Question().toStdString();
+    d.Run(1);
+    d.Key(key::kEnter);
+    EXPECT_FALSE(p.navigation.placingBoat);
+    EXPECT_NEAR(p.navigation.boatLon, place.lon, 1e-4);
 }
 
 TEST_F(KeysAlone, ArrowsHeldToTheEdgesReachManOverboard) {

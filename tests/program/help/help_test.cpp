@@ -67,6 +67,19 @@ TEST_F(Help, OnTheChartItDependsOnTheMode) {
     d.Key({.code = 'E', .shift = true});
     HelpAt({600, 450});
     EXPECT_THAT(atPoint3(), HasSubstr("Delete the point"));
+    d.Key(key::kEscape);
+    EXPECT_THAT(d[ctl::FormMouseHelp::HelpText].Text().toStdString(), HasSubstr("RIGHT CLICK  Icon menu"));
+}
+
+TEST_F(Help, FollowsTheTabKey) {
+    d.Key(key::F(1));
+    d.Do([&] { menu::RunMenuAction(p, {menu::MenuState::Chart, 1}); });
+    d.Click(ctl::AnchorStartButton);
+    HelpAt({600, 450});
+    for (const auto& [button, text] : {std::pair(ctl::AnchorStopButton, "Ends"), {ctl::AdjustAnchorButton, "anchor"}}) {
+        for (int presses = 0; presses < 9 && !d[button].HasFocus(); ++presses) d.Key(key::kTab);
+        EXPECT_THAT(d[ctl::FormMouseHelp::HelpText].Text().toStdString(), HasSubstr(text));
+    }
 }
 
 TEST_F(Help, ForgetsWhatHasGoneFromUnderARestingPointer) {

@@ -1,5 +1,9 @@
 #include "program/menu/menu.h"
 
+#include <QGuiApplication>
+#include <QMouseEvent>
+#include <QWindow>
+
 #include "platform/core/files.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
@@ -394,6 +398,40 @@ TEST(MenuPointer, ComesToRestWhenTwoOfItsMovesAreUnderWay) {
     d.Run(1);
     EXPECT_LT(moves, kMostMoves);
     EXPECT_EQ(d.P().ui.Focus(), &d[ctl::MenuButtons[5]]);
+}
+
+TEST(MenuPointer, ABouncingButtonChoosesNothingInTheMenuThatOpens) {
+    constexpr quint64 kBounce = 50, kPause = 2000;  // milliseconds
+    test::Driver d({1024, 768}, test::PointerMoves::Granted);
+    d.Start();
+    quint64 now = 1;
+    const auto click = [&](quint64 after) {
+        now += after;
+        for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+            d.Do([&] {
+                const QPoint at = d.P().pointer.Position();
+                QWindow* window = QGuiApplication::topLevelWindows().at(0);
+                QMouseEvent event(type, at, window->mapToGlobal(at), Qt::LeftButton, Qt::LeftButton, {});
+                event.setTimestamp(now);
+                QGuiApplication::sendEvent(window, &event);
+            });
+        }
+    };
+    for (const ControlId entry : {ctl::MenuButton1, ctl::MenuButton4, ctl::MenuButton5, ctl::MenuButton6}) {
+        d.Key(key::kEscape);
+        d.Do([&] { OpenMainMenu(d.P()); });
+        d.MouseMove(d[entry].ScreenPlace().center());
+        click(kPause);
+        const QString menu = d[ctl::MenuTitle].Caption();
+        ASSERT_NE(menu, "Main Menu");
+        click(kBounce);
+        EXPECT_TRUE(d[ctl::MenuPanel].Visible() && !d.QuestionOpen()) << menu.toStdString();
+        click(kPause);
+        const QString question = d.Question();
+        EXPECT_TRUE(!d[ctl::MenuPanel].Visible() || !question.isEmpty()) << menu.toStdString();
+        click(kBounce);
+        EXPECT_EQ(d.Question(), question) << "answered unread";
+    }
 }
 
 }  // namespace

@@ -210,22 +210,25 @@ TEST_F(AnchorPanels, ItsAlarmStandsAboveTheRouteTableButLeavesTheToolsInReach) {
 TEST_F(AnchorPanels, AnAdjustedPlaceCountsOnlyByOk) {
     d.Click(ctl::AnchorStartButton);
     const auto before = Guarded();
-    const auto clickBesideAnchor = [&] {
+    const auto chooseBesideAnchor = [&](bool byKey = false) {
         d.P().chart.chartRange = 1.0 / 16;
         d.Do([this] { chart::CentreOnBoat(d.P()); });
         const QPoint anchor = chart::PositionToPixel(d.P(), {Nav().anchorLon, Nav().anchorLat});
-        d.ClickAt(d.On(ctl::ChartPicture, anchor + QPoint(12, 0)));
+        const QPoint beside = d.On(ctl::ChartPicture, anchor + QPoint(12, 0));
+        if (!byKey) return d.ClickAt(beside);
+        d.MouseMove(beside);
+        d.Key(key::kEnter);
     };
     const std::vector<ControlId> byOk{ctl::AcceptAnchorButton};
     for (const auto& buttons : {{}, {ctl::AnchorSettingsButton, ctl::AnchorStartButton}, byOk}) {
         d.Click(ctl::AdjustAnchorButton);
-        clickBesideAnchor();
+        chooseBesideAnchor(buttons.empty());
         EXPECT_NE(Guarded(), before);
         for (const ControlId button : buttons) d.Click(button);
         if (buttons.size() < 2) d.Key(key::kEscape);
         EXPECT_EQ(Guarded() == before, buttons != byOk);
         const auto left = Guarded();
-        clickBesideAnchor();
+        chooseBesideAnchor();
         EXPECT_EQ(Guarded(), left) << "the chart still waits for the anchor's place";
         d.Key(key::kEscape);
     }
