@@ -370,10 +370,11 @@ private:
         if (buttons.empty()) return;
         UrgentButton button = buttons[Below(int(buttons.size()))];
         if (!button.alarm.isEmpty()) {
+            const QString said = d[button.id].Caption();
             d.Run(1.1);  // a press in its first second was meant for something else
             buttons = UrgentButtons(d);
             const auto same = std::ranges::find(buttons, button.id, &UrgentButton::id);
-            if (same == buttons.end()) return;
+            if (same == buttons.end() || d[button.id].Caption() != said) return;
             button = *same;
         }
         const QString scene = judge.Scene();
