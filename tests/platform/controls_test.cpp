@@ -237,17 +237,26 @@ TEST_F(ControlsTest, APackedColumnSharesItsRoomAmongWhatShows) {
     EXPECT_EQ(column.Named("Last").Place(), QRect(0, 80, 200, 50));
 }
 
-TEST_F(ControlsTest, NoLineIsCutByTheLowerEdge) {
-    constexpr std::string_view kBoxes =
+// A text box and a list, too low for their nine lines.
+struct NineLines {
+    explicit NineLines(const Screen& screen) : boxes(std::span(&kTable, 1), screen, false) {
+        boxes.SetState(WindowState::FullScreen);
+        const QStringList lines(9, "H");
+        boxes.Named("Text").SetText(lines.join("\r\n"));
+        boxes.Named("List").SetItems(lines);
+    }
+
+    static constexpr std::string_view kTable =
         "heading\n"
         "FormMain\t\t\twindow\t\tWindow\n"
-        "FormMain\t\t\ttext\tWindow\tText\t\t\t0,0,100,60\tmultiline\n"
-        "FormMain\t\t\tlist\tWindow\tList\t\t\t100,0,100,60\n";
-    Controls boxes{std::span(&kBoxes, 1), Ready(), false};
-    boxes.SetState(WindowState::FullScreen);
-    const QStringList lines(9, "H");
-    boxes.Named("Text").SetText(lines.join("\r\n"));
-    boxes.Named("List").SetItems(lines);
+        "FormMain\t\t\ttext\tWindow\tText\t\t\t0,0,100,68\tmultiline\n"
+        "FormMain\t\t\tlist\tWindow\tList\t\t\t100,0,100,68\n";
+    Controls boxes;
+};
+
+TEST_F(ControlsTest, NoLineIsCutByTheLowerEdge) {
+    NineLines nineLines{Ready()};
+    Controls& boxes = nineLines.boxes;
     for (Control* box : {&boxes.Named("Text"), &boxes.Named("List")}) {
         for (int height = 60; height < 80; ++height) {
             const QImage inside = boxes.Grab(box->SetHeight(height).ScreenPlace().adjusted(3, 2, -60, -2));
@@ -267,16 +276,8 @@ TEST_F(ControlsTest, NoLineIsCutByTheLowerEdge) {
 }
 
 TEST_F(ControlsTest, ScrollingBringsTheLineThatTheLowerEdgeHadCut) {
-    constexpr std::string_view kBoxes =
-        "heading\n"
-        "FormMain\t\t\twindow\t\tWindow\n"
-        "FormMain\t\t\ttext\tWindow\tText\t\t\t0,0,100,68\tmultiline\n"
-        "FormMain\t\t\tlist\tWindow\tList\t\t\t100,0,100,68\n";
-    Controls boxes{std::span(&kBoxes, 1), Ready(), false};
-    boxes.SetState(WindowState::FullScreen);
-    const QStringList lines(9, "H");
-    boxes.Named("Text").SetText(lines.join("\r\n"));
-    boxes.Named("List").SetItems(lines);
+    NineLines nineLines{Ready()};
+    Controls& boxes = nineLines.boxes;
     QWindow& window = *QGuiApplication::topLevelWindows().last();
     for (const char* box : {"Text", "List"}) {
         const QRect place = boxes.Named(box).ScreenPlace();

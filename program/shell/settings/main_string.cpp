@@ -56,7 +56,7 @@ void GatherChartAndRoute(Program& p, MainSettings& s) {
     s.northArrow = p.chart.showNorthArrow;
     s.tidesAndCurrents = p.chart.tidesOn;
 
-    const RouteToResume present = PresentRoute(p);
+    const RouteToResume& present = PresentRoute(p);
     s.nextPoint = s.nextPointOfNamedRoute = present.nextPoint;
     s.onDirectLine = present.onDirectLine;
     s.routeNeedsSaving = present.needsSaving;

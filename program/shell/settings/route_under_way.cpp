@@ -22,7 +22,7 @@ void LoadRouteUnderWay(Program& p) {
 }
 
 bool SaveRouteUnderWay(Program& p) {
-    const RouteToResume present = PresentRoute(p);
+    const RouteToResume& present = PresentRoute(p);
     if (!present.unsaved.empty()) return Store(p).Write(kRouteUnderWay, present.unsaved);
     // Emptied, since deleting it would wait for the disk.
     return !Store(p).Has(kRouteUnderWay) || files::SaveIfChanged(Store(p).PathOf(kRouteUnderWay), {});

@@ -19,7 +19,36 @@ namespace {
 
 constexpr int kSaveEveryMilliseconds = 60'000;
 
+routes::ActiveRoute RouteInUse(Program& p) {
+    if (p.marks.mobActive) return p.marks.routePutAside;
+    if (const routes::ActiveRoute* kept = routes::RouteKeptByMerge(p)) return *kept;
+    // Where the simulator stands in for a GPS, its progress is not the boat's.
+    return p.navigation.simulating && p.shell.gpsPortStored ? navigation::RouteWithoutSimulator(p) : p.routes;
+}
+
+RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
+    if (route.pointCount == 0) return {};
+    routes::RoutePoints points = route.PointsToStore();
+    const int next = route.NextPointIn(points);
+    const QString file = route.hasFile ? route.routeName : QString();
+    if (routes::RouteStore(p.shell.routeFolder).Holds(file, points)) points.clear();
+    return {file, next, route.ownLegStart.has_value(), route.needsSaving, std::move(points)};
+}
+
+struct UsersRoute : RouteToResume {
+    bool stays = false;
+};
+
+// Once for all the files that tell of it.
+void NotePresentRoute(Program& p) {
+    auto& users = p.Local<UsersRoute>();
+    const routes::ActiveRoute route = RouteInUse(p);
+    const bool demo = p.chart.onDemoChart && routes::IsSameRoute(route.routeName, routes::kDemoRoute);
+    if (!demo && !users.stays && !p.shell.searchAndRescueOn) static_cast<RouteToResume&>(users) = ToResume(p, route);
+}
+
 QStringList SaveChoices(Program& p) {
+    NotePresentRoute(p);
     QStringList failed;
     const auto save = [&](const QString& name, bool (*saver)(Program&)) {
         if (!saver(p)) failed << name;
@@ -57,26 +86,6 @@ void SaveQuietly(Program& p) {
     });
 }
 
-routes::ActiveRoute RouteInUse(Program& p) {
-    if (p.marks.mobActive) return p.marks.routePutAside;
-    if (const routes::ActiveRoute* kept = routes::RouteKeptByMerge(p)) return *kept;
-    // Where the simulator stands in for a GPS, its progress is not the boat's.
-    return p.navigation.simulating && p.shell.gpsPortStored ? navigation::RouteWithoutSimulator(p) : p.routes;
-}
-
-RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
-    if (route.pointCount == 0) return {};
-    routes::RoutePoints points = route.PointsToStore();
-    const int next = route.NextPointIn(points);
-    const QString file = route.hasFile ? route.routeName : QString();
-    if (routes::RouteStore(p.shell.routeFolder).Holds(file, points)) points.clear();
-    return {file, next, route.ownLegStart.has_value(), route.needsSaving, std::move(points)};
-}
-
-struct UsersRoute : RouteToResume {
-    bool stays = false;
-};
-
 }  // namespace
 
 QByteArray ReadSettingsFile(const Program& p, const char* name) {
@@ -96,17 +105,12 @@ QStringList SaveSettings(Program& p) {
 }
 
 void SaveSettingsEachMinute(Program& p) {
+    NotePresentRoute(p);
     p.Local<UsersRoute>().stays = PresentRoute(p).nextPoint > 0 && p.chart.onDemoChart;
     p.Local<MinuteSave>().timer.Start();
 }
 
-RouteToResume PresentRoute(Program& p) {
-    auto& users = p.Local<UsersRoute>();
-    const routes::ActiveRoute route = RouteInUse(p);
-    const bool demo = p.chart.onDemoChart && routes::IsSameRoute(route.routeName, routes::kDemoRoute);
-    if (!demo && !users.stays && !p.shell.searchAndRescueOn) static_cast<RouteToResume&>(users) = ToResume(p, route);
-    return users;
-}
+const RouteToResume& PresentRoute(Program& p) { return p.Local<UsersRoute>(); }
 
 bool IsPlainSimulator(const Program& p) {
     return p.navigation.simulating && !p.chart.onDemoChart && !p.shell.isVksoEdition;

@@ -43,7 +43,8 @@ struct RouteToResume {
     bool needsSaving = false;     // the user has not declined that
     routes::RoutePoints unsaved;  // its points, unless the file has them so
 };
-RouteToResume PresentRoute(Program& p);
+// As the save that is under way has found it.
+const RouteToResume& PresentRoute(Program& p);
 // A route that was changed, turned round or never named is kept as it is sailed, whether or not its user has declined
 // to save it: after a restart the boat must not be led another way.
 void LoadRouteUnderWay(Program& p);
