@@ -5,6 +5,9 @@
 namespace zarvo::test {
 namespace {
 
+// A faster one would count as the second press of a double click that opened what is pressed.
+constexpr char kClick[] = " sleep 0.5 click 1";
+
 constexpr QSize kScreen{1280, 800};
 // The frame of a control shows the focus, which is not what it is recognised by.
 constexpr QMargins kFrame{4, 4, 4, 4};
@@ -112,7 +115,7 @@ void Bridge::Read() {
 }
 
 void Bridge::ClickShifted(ControlId id, QPoint shift) {
-    Input(MouseMove(model[id].ScreenPlace().center() + shift) + " click 1");
+    Input(MouseMove(model[id].ScreenPlace().center() + shift) + kClick);
     model.Click(id);
 }
 
@@ -130,7 +133,7 @@ void Bridge::ClickAway(ControlId id) {
 }
 
 void Bridge::ClickAt(QPoint screen) {
-    Input(MouseMove(screen) + " click 1");
+    Input(MouseMove(screen) + kClick);
     model.ClickAt(screen);
 }
 
