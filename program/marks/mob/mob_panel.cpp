@@ -25,7 +25,6 @@ void ClearTheView(Program& p) {
     p.ui[ctl::FormKeyHelp::Window].Unload();
     chart::PutMagnifierAside(p);
     p.ui[ctl::FormPortList::Window].Unload();
-    p.panels.portListOpen = false;
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
     if (p.ui[ctl::ManagerPanel].Visible()) routes::CloseManager(p);
     if (p.ui[ctl::TrackReplayPanel].Visible()) tracks::ExitReplay(p);

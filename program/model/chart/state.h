@@ -112,7 +112,6 @@ struct State {
 
     // What the engine draws.
     int layerSet = kFirstLayerSet;
-    bool layerWindowOpen = false;
     SymbolSet symbolSet = SymbolSet::International;
     int safetyDepth = kMinSafetyDepth;
     DepthUnit depthUnit = DepthUnit::Metres;

@@ -14,7 +14,6 @@ namespace disclaimer = ctl::FormDisclaimer;
 void AcceptDisclaimer(Program& p) {
     if (p.ui[disclaimer::DontShowAgain].Checked()) SwitchDisclaimerOff(p.shell);
     p.ui[disclaimer::Window].Unload();
-    p.common.EndWait();
 }
 
 void RefuseDisclaimer(Program& p) {
