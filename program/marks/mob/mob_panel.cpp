@@ -6,7 +6,6 @@
 #include "program/help/help.h"
 #include "program/marks/internal.h"
 #include "program/model/navigation/state.h"
-#include "program/model/panels/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"

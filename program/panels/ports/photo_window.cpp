@@ -2,7 +2,6 @@
 
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
-#include "program/model/panels/state.h"
 #include "program/panels/internal.h"
 #include "program/program.h"
 

@@ -1,6 +1,5 @@
 // The navigation warning and the terms of use, which the user must accept.
 #include "platform/core/files.h"
-#include "program/model/common/state.h"
 #include "program/model/shell/last_position.h"
 #include "program/program.h"
 #include "program/shell/shell.h"
