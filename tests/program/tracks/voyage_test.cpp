@@ -340,7 +340,8 @@ TEST_F(Replay, ExitWithoutAStartKeepsTheLayersOfTheChart) {
 
 TEST_F(Replay, FromTheMenuWaitsForItsPanelsEnd) {
     StoreTrack("2024_06_20_1", TrackOf(600));
-    d.Do([this] { LoadOldTrack(d.P(), "2024_06_20_1"); });
+    Choose(0, ctl::DisplayTrackButton);
+    d.Answer(true);
     const std::function<void()> ends[] = {[this] { d.Key(key::kEscape); }, [this] { d.Click(ctl::ReplayExitButton); },
                                           [this] {
                                               d.Click(ctl::ReplayStartButton);
