@@ -88,8 +88,8 @@ TEST_F(Instruments, TheEditorGivesWayToAnotherPanelAfterAQuestion) {
 
 TEST_F(Instruments, ClicksOnTheChartOpenMenusOnlyOnceTheEditorIsClosed) {
     const auto clickOpensMenu = [this] {
-        d.ClickAt(d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), d.P().navigation.Boat())));
-        return d[ctl::FormFloatMenu::Window].Visible();
+        d.ClickAt(d.On(ctl::ChartPicture, {300, 300}), MouseButton::Right);
+        return d[ctl::FormIconMenu::Window].Visible();
     };
     OpenEditor();
     d.Do([this] { common::ShowMessage(d.P(), "The depth sounder is silent."); });
