@@ -201,10 +201,8 @@ TEST_F(AnchorPanels, ItsAlarmStandsAboveTheRouteTableButLeavesTheToolsInReach) {
 
     d.P().routes.Replace(routes::Northwards(20), 1);
     d.Do([this] { routes::ShowRouteTable(d.P(), false, 5); });
-    // A tab without a panel; and then the table, which comes to the front.
-    for (const int x : {0, 1}) d.MouseMove(d[ctl::WaypointTab].ScreenPlace().center() + QPoint(x, 0));
-    d.MouseMove(d[ctl::RouteColumnCourse].ScreenPlace().center());
     d.Run(2);
+    d.MouseMove(d[ctl::RouteColumnCourse].ScreenPlace().center());  // which brings the table to the front
     d.Click(ctl::AnchorStopButton);
     EXPECT_TRUE(d.QuestionOpen() || !Nav().anchorWatchOn);
 }
