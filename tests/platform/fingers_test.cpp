@@ -88,6 +88,16 @@ TEST_F(FingersTest, OfAPalmOnlyTheFirstTouchCounts) {
     EXPECT_EQ(clicked, QStringList("Silence"));
 }
 
+TEST_F(FingersTest, TheFirstMayBeLiftedWhileAnotherPresses) {
+    Press("Chart", 0);
+    touch.Wait();
+    Press("Stop", 1);
+    touch.Lift(*window, 0);
+    EXPECT_EQ(clicked, QStringList());
+    touch.Lift(*window, 1);
+    EXPECT_EQ(clicked, QStringList("Stop"));
+}
+
 TEST_F(FingersTest, OneThatStaysWhenTheFirstIsLiftedDoesNothing) {
     Press("Ports", 0);
     Press("Chart", 1);
