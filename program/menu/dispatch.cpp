@@ -32,7 +32,6 @@ void Connect(Program& p) {
     ConnectFloatingMenus(p);
     ConnectMenuPanel(p);
     ConnectMenuButtons(p);
-    ConnectInputBox(p);
     ConnectFileLists(p);
     ConnectFileListButtons(p);
     ConnectTutorialPanel(p);

@@ -35,7 +35,6 @@ void PointIntoMenu(Program& p, QPoint place);
 void PointAtFirstButton(Program& p);
 
 void ConnectMenuButtons(Program& p);
-void ConnectInputBox(Program& p);
 void ConnectMenuPanel(Program& p);
 void ConnectFloatingMenus(Program& p);
 

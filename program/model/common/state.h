@@ -60,12 +60,10 @@ struct State {
     bool typingInterrupted = false;
     void InterruptTyping() { typingInterrupted = true; }
 
-    // The input box and messages.
+    // Panels that wait, and messages.
     bool chartClicksHeldBack = false;  // a panel holds back the chart's ordinary click actions
     bool waitDone = false;             // ends the general modal waits
-    QString inputPurpose;
-    bool inputDone = false;
-    Stamp messageShownAt;  // unset while the message panel is hidden
+    Stamp messageShownAt;              // unset while the message panel is hidden
 
     // A modal wait runs from its beginning until anybody ends it.
     void BeginWait() { waitDone = false; }
@@ -100,9 +98,8 @@ struct State {
     bool showTouchRightButton = false;  // the "RIGHT" button of the touch screen is shown
     bool showLayerBar = true;
 
-    // Esc: nothing waits for an answer or a text any more.
+    // Esc: nothing waits any more.
     void Abandon() {
-        inputDone = true;
         EndWait();
         AllowChartClicks();
     }

@@ -67,15 +67,5 @@ enum class Command {
     ToggleRecording = 26,
     ToggleOwnTrack = 27,
 };
-// What the name box is open for: the values of inputPurpose.
-namespace purpose {
-constexpr char ChangeNameOfRoute[] = "ChangeNameOfRoute";
-constexpr char ChangeUserMarkName[] = "ChangeUserMarkName";
-constexpr char ChangeFrameName[] = "ChangeFrameName";
-constexpr char SaveRoute[] = "SaveRoute";
-constexpr char SaveSearch[] = "SaveSearch";
-constexpr char RenameWP[] = "RenameWP";
-constexpr char ExportWpMarks[] = "ExportWpMarks";
-}  // namespace purpose
 
 }  // namespace zarvo::menu

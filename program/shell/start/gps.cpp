@@ -44,7 +44,7 @@ void OfferCancel(Program& p) {
 bool AskForSimulator(Program& p, const TextPair& question, const TextPair& advice, const common::Settled& settled) {
     p.ui.Hide({ctl::CancelGpsSearchButton, ctl::MessagePanel});
     ClearMessage(p);
-    return common::AskInMainWindow(
+    return common::AskAtStart(
         p, {.title = question, .text = advice, .settled = settled, .place = common::kUsualQuestionPlace});
 }
 
