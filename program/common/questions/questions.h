@@ -59,7 +59,7 @@ bool IsQuestionShown(Program& p);
 
 // Places for a question: the usual one, the middle of the chart, and a fifth of the chart from its top left corner.
 inline constexpr QPoint kUsualQuestionPlace{70, 160};
-inline constexpr QSize kUsualQuestionSize{286, 205};  // a long text makes it higher
+inline constexpr QSize kUsualQuestionSize{286, 201};  // a long text makes it higher
 QPoint MiddleForQuestion(Program& p);
 QPoint HighPlaceForQuestion(Program& p);
 // Where the last question stood. The next dialog opens there.
