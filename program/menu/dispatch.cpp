@@ -29,7 +29,8 @@ MenuActions ActionsOf(MenuState state) {
 }  // namespace
 
 void Connect(Program& p) {
-    ConnectFloatingMenus(p);
+    ConnectFloatMenu(p);
+    ConnectIconMenu(p);
     ConnectMenuPanel(p);
     ConnectMenuButtons(p);
     ConnectFileLists(p);

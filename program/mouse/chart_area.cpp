@@ -15,7 +15,7 @@ void ClearChartArea(Program& p) {
     p.ui[ctl::TidePredictionPanel].Hide();
     common::ArrangeTopPanels(p);
     instruments::ShowDataBoxes(p);
-    p.ui.Hide({ctl::IconMenuFrame, ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel,
+    p.ui.Hide({ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel,
                ctl::RoutePointInfo, ctl::FunctionKeyBar});
     p.common.toolPanelOpen = false;
     p.ui[ctl::TutorialPanel].PutAside();

@@ -53,7 +53,7 @@ void CloseFloatingMenu(Program& p, ControlId window, bool& open) {
 
 void CloseMenusLeftBehind(Program& p, QPoint at) {
     if (p.common.iconMenuOpen) {
-        if (!IsNear(p.ui[ctl::IconMenuFrame], at, kNearIconMenu))
+        if (!IsNear(p.ui[ctl::FormIconMenu::Window], at, kNearIconMenu))
             CloseFloatingMenu(p, ctl::FormIconMenu::Window, p.common.iconMenuOpen);
     } else if (p.common.floatMenuOpen) {
         if (!IsNear(p.ui[ctl::MenuPanel], at, kNearFloatMenu))

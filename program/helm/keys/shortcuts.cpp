@@ -21,10 +21,10 @@ namespace {
 constexpr int kArrowStep = 10, kFineArrowStep = 1;  // pixels that a key moves the pointer
 constexpr QPoint kPointerBesideParkArea{-5, 60};
 
-template <const ControlId& button>
+template <auto Zoom>
 void ZoomAtCentre(Program& p) {
     p.pointer.MoveTo(chart::ChartCentre(p));
-    p.ui[button].Press();
+    Zoom(p);
 }
 
 void FullChartView(Program& p) {
@@ -63,9 +63,9 @@ void ToggleRouteNumbers(Program& p) {
 
 constexpr Shortcut kShortcuts[] = {
     {key::kSpace, With::Any, FullChartView, {"Bare kart, uten paneler", "Chart only, no panels"}},
-    {key::kPageUp, With::Any, ZoomAtCentre<ctl::IconZoomIn>, {"Zoom inn", "Zoom in"}},
-    {key::kPageDown, With::Any, ZoomAtCentre<ctl::IconZoomOut>, {"Zoom ut", "Zoom out"}},
-    {key::kBackspace, With::Any, Press<ctl::IconFindBoat>, {"Finn båten", "Find the boat"}},
+    {key::kPageUp, With::Any, ZoomAtCentre<chart::ZoomIn>, {"Zoom inn", "Zoom in"}},
+    {key::kPageDown, With::Any, ZoomAtCentre<chart::ZoomOut>, {"Zoom ut", "Zoom out"}},
+    {key::kBackspace, With::Any, chart::FindBoat, {"Finn båten", "Find the boat"}},
     {'B',
      With::Shift,
      Toggle<common::Switch::ViewAhead>,

@@ -36,6 +36,7 @@ void PointAtFirstButton(Program& p);
 
 void ConnectMenuButtons(Program& p);
 void ConnectMenuPanel(Program& p);
-void ConnectFloatingMenus(Program& p);
+void ConnectFloatMenu(Program& p);
+void ConnectIconMenu(Program& p);
 
 }  // namespace zarvo::menu

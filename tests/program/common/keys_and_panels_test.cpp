@@ -304,14 +304,16 @@ TEST_F(Working, AChangeOfTheScreenWaitsForTheEndOfTheGpsSetup) {
 }
 
 TEST_F(Working, AHeldPanButtonRepeatsAndEndsTheMenusPoint) {
-    int pans = 0;
-    d[ctl::IconPanRight].OnClick([&pans] { ++pans; });
+    const auto boat = [this] { return chart::PositionToPixel(p, p.navigation.Boat()).x(); };
+    const int atFirst = boat();
+    d.Do([this] { chart::Pan(p, chart::kPanRight); });
+    const int pan = boat() - atFirst;
     d.Do([this] { menu::ShowIconMenuAt(p, 500, 400); });
     const QPoint button = d[ctl::FormIconMenu::PanRight].ScreenPlace().center();
     d.MouseDown(button);
     d.Run(1);
     d.MouseUp(button);
-    EXPECT_EQ(pans, 4);
+    EXPECT_NEAR(boat() - atFirst, 5 * pan, 5);
     EXPECT_FALSE(d[ctl::FormIconMenu::NewMark].Enabled() || d[ctl::FormIconMenu::Info].Enabled());
 
     d.Key(key::kEscape);
