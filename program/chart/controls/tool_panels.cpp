@@ -16,7 +16,6 @@ void CloseToolPanels(Program& p, bool redraw) {
     p.ui[ctl::ToolStripTitle].Show();
     for (const ToolTab& tab : kToolTabs) common::WhiteOnBlack(p.ui[tab.label]);
     HideToolPanelsExcept(p, std::nullopt);
-    p.common.toolPanelOpen = false;
     if (redraw) DrawTheChart(p);
     p.ui[ctl::ChartPicture].SetFocus();
 }

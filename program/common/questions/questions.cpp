@@ -47,12 +47,6 @@ void TakeAway(Program& p) {
     p.ui[form::Window].Unload();
 }
 
-void HoldMouse(Program& p) {
-    // In a normal window other programs are in use, and a collision alarm must be in reach.
-    if (!p.shell.starting && IsFullScreen(p) && !p.ais.alarmWindowOpen) p.pointer.Confine(p.ui[form::Window].Place());
-    p.common.HoldBackChartClicks();
-}
-
 void Show(Program& p, OpenQuestion& open) {
     p.ui.LoseGrab();  // a press that has begun on something else, such as the question before, must not answer it
     open.shownAt = p.clock.Now();
@@ -62,7 +56,9 @@ void Show(Program& p, OpenQuestion& open) {
     FillWindow(p, open.question);
     const QPoint place = MoveInside(p, p.ui[form::Window], PlaceFor(p, open)).Show().Raise().Place().topLeft();
     open.place = p.Local<Questions>().lastPlace = place;
-    if (open.holdsMouse) HoldMouse(p);
+    // In a normal window other programs are in use, and a collision alarm must be in reach.
+    if (open.holdsMouse && !p.shell.starting && IsFullScreen(p) && !p.ais.alarmWindowOpen)
+        p.pointer.Confine(p.ui[form::Window].Place());
     Control& button = p.ui[open.question.focusOnYes ? form::YesButton : form::NoButton];
     // A click that is on its way to something else must not answer.
     p.pointer.MoveTo(open.CameByItself() ? place + kTitleInWindow : button.ScreenPlace().center());
@@ -189,7 +185,6 @@ void Answer(Program& p, bool yes) {
     shown->answer = yes;
     questions.closedAt = p.clock.Now();
     TakeAway(p);
-    p.common.AllowChartClicks();
     if (yes && shown->question.onYes) shown->question.onYes();
 }
 
@@ -203,8 +198,8 @@ bool IsUnread(Program& p) {
 }
 
 bool IsPopupShown(Program& p) {
-    return p.common.dimmerOpen || AnyVisible(p, {form::Window, ctl::FormInputBox::Window, ctl::FormInputTime::Window,
-                                                 ctl::ManualLogEntry, ctl::AisPredictionPanel});
+    return AnyVisible(p, {ctl::FormDimmer::Window, form::Window, ctl::FormInputBox::Window, ctl::FormInputTime::Window,
+                          ctl::ManualLogEntry, ctl::AisPredictionPanel});
 }
 
 void DeclineQuestions(Program& p) {

@@ -33,7 +33,6 @@ void EndWaits(Program& p) {
     common::DeclineQuestions(p);
     ais::CancelFollowDuration(p);
     p.ui[ctl::FormInputBox::Window].Unload();
-    p.common.Abandon();
     p.tracks.Abandon();
     p.ais.predictionFrozen = false;
 }
