@@ -29,7 +29,7 @@ MenuActions ActionsOf(MenuState state) {
 }  // namespace
 
 void Connect(Program& p) {
-    ConnectFloatMenu(p);
+    ConnectPopupMenu(p);
     ConnectIconMenu(p);
     ConnectMenuPanel(p);
     ConnectMenuButtons(p);

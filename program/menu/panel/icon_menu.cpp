@@ -94,6 +94,11 @@ void ShowIconMenuAt(Program& p, int x, int y) {
     p.pointer.MoveTo(window.Place().topLeft() + QPoint(window.Width() / 2, window.Height() / 2 + kPointerBelowMiddle));
 }
 
+void CloseFloatingMenus(Program& p) {
+    p.ui[icons::Window].Unload();
+    p.ui[ctl::FormFloatMenu::Window].Unload();
+}
+
 void ConnectIconMenu(Program& p) {
     Control& window = p.ui[icons::Window];
     window.OnLoad([&p] { p.common.iconMenuOpen = true; });
