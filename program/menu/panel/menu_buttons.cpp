@@ -6,6 +6,7 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/menu/tables/letters.h"
+#include "program/model/chart/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
