@@ -153,7 +153,6 @@ void RecheckLostGps(Program& p) {
         return;
     common::ShowMessage(p, {"Zarvo sjekker om din GPS sender signaler.\nVennligst vent...",
                             "Zarvo is checking your GPS for signals.\nPlease wait..."});
-    nav.gpsSearchCancelled = false;
     p.waiter.Post([&p] { navigation::CheckGpsAndInstruments(p); });  // the display goes on meanwhile
 }
 

@@ -26,7 +26,7 @@ void ContinueTurn(State& nav, double courseToPoint) {
     nav.simulatedTurn = kNoTurn;
 }
 
-void SetDrCourse(State& nav, int course) { nav.lastGoodCog = nav.reckonedCourse = nav.boatCog = course; }
+void SetDrCourse(State& nav, int course) { nav.reckonedCourse = nav.boatCog = course; }
 void SetDrSpeed(State& nav, float speed) { nav.reckonedSpeed = nav.boatSog = speed; }
 
 }  // namespace
@@ -50,14 +50,12 @@ double SteerSimulatedBoat(State& nav, std::optional<double> courseToPoint) {
     if (!courseToPoint) {
         EndTurn(nav);  // its route has gone
         nav.boatSog = std::max(nav.boatSog, kLeastHeldSpeed);
-        nav.lastGoodSog = nav.boatSog;
     } else if (nav.simulatedTurn != kNoTurn) {
         ContinueTurn(nav, *courseToPoint);
     } else {
         nav.boatCog = common::NormaliseAngle(text::RoundToInt(*courseToPoint));
         EndTurn(nav);
     }
-    nav.lastGoodCog = nav.boatCog;
     return courseToPoint && nav.simulatedTurn == kNoTurn ? *courseToPoint : nav.boatCog;
 }
 

@@ -19,7 +19,7 @@
 namespace zarvo::navigation {
 namespace {
 
-constexpr float kFreshFixSeconds = 5;
+constexpr double kFreshFixSeconds = 5;
 constexpr Colour kGoodPosition = 0x007000;
 
 struct GpsInput {
@@ -95,7 +95,6 @@ void LoseFix(Program& p) {
 
     nav.fixLostAt = p.clock.Now();
     nav.gpsOkShown = false;
-    ForgetPositionSources(nav);
     LeaveFullChart(p);
     if (!p.shell.starting) {
         EnterDeadReckoning(p);
@@ -127,7 +126,7 @@ void ParseNmeaInput(Program& p) {
     const QScopedValueRollback reading(input.reading, true);
 
     State& nav = p.navigation;
-    const bool wasConfirmed = nav.gpsConfirmed, wasReckoning = nav.deadReckoning;
+    const bool wasConfirmed = nav.gpsCheck == GpsCheck::Confirmed, wasReckoning = nav.deadReckoning;
     // While a port is tried nothing comes, and the fix ages.
     const QString received = IsListeningForGps(p) ? QString() : QString::fromLatin1(p.gpsPort.Read());
     // The next fix may come from another receiver.
@@ -140,11 +139,11 @@ void ParseNmeaInput(Program& p) {
     if (cycle.instruments.appeared) instruments::EnableInstrumentOptions(p);
     if (cycle.instruments.windSideChanged) RefreshDataBoxesWhenShown(p);
     if (p.shell.starting && cycle.rmcAccepted) ShowStartNotice(p);
-    if (p.shell.starting && nav.gpsConfirmed) p.ui[ctl::CancelGpsSearchButton].Hide();
+    if (p.shell.starting && nav.gpsCheck == GpsCheck::Confirmed) p.ui[ctl::CancelGpsSearchButton].Hide();
 
     if (cycle.fixLost) {
         LoseFix(p);
-    } else if (cycle.positionUpdated && wasConfirmed && nav.gpsSetupOpen && nav.finderPort == p.gpsPort.Number()) {
+    } else if (cycle.newFix && wasConfirmed && nav.gpsSetupOpen && nav.finderPort == p.gpsPort.Number()) {
         FinishGpsSetup(p);
     }
 }
@@ -152,7 +151,7 @@ void ParseNmeaInput(Program& p) {
 bool ShowFixState(Program& p) {
     const State& nav = p.navigation;
     const bool onRealChart = !p.chart.onDemoChart;
-    const bool stale = nav.secondsSinceFix > kFreshFixSeconds || nav.deadReckoning;
+    const bool stale = nav.deadReckoning || (!nav.simulating && nav.fix.Age(p.clock.Now()) > kFreshFixSeconds);
     const bool mistakable = stale || (nav.simulating && onRealChart);  // for the boat's true place
     for (const ControlId label : {ctl::BoatLatitude, ctl::BoatLongitude})
         p.ui[label].SetFore(mistakable ? colours::kRed : colours::kBlue);

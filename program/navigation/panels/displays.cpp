@@ -52,7 +52,7 @@ void ShowTickClock(Program& p) {
     Control& label = p.ui[ctl::ClockLabel];
     if (p.instruments.showUtc) {
         if (p.navigation.InGpsMode()) {
-            label.SetCaption(p.navigation.utcText);
+            label.SetCaption(p.navigation.fix.UtcText());
             return;
         }
         label.SetCaption(TextPair{"UTC krever GPS", "GPS is required for UTC"});

@@ -45,7 +45,7 @@ bool MayLeaveDeadReckoning(Program& p) {
 
 void ResumeSimulator(Program& p) {
     if (!p.navigation.deadReckoning) return;
-    p.navigation.gpsConfirmed = true;  // which also ends a running check
+    p.navigation.gpsCheck = GpsCheck::Cancelled;
     HandBoatToSimulator(p);
 }
 

@@ -50,10 +50,11 @@ void EndSimulator(Program& p) {
 void EnterDeadReckoning(Program& p) {
     State& nav = p.navigation;
     nav.deadReckoning = true;
-    if (const std::optional<Motion> last = std::exchange(nav.fixMotion, std::nullopt)) {
-        nav.reckonedCourse = common::NormaliseAngle(last->course);
-        nav.reckonedSpeed = last->speed;
-        nav.BeginReckoningAt(nav.lastFixAt);
+    if (nav.fix.heardAt > nav.simulatorSteppedAt) {
+        const Motion last = nav.fix.motion;
+        nav.reckonedCourse = last.course;
+        nav.reckonedSpeed = last.speed;
+        nav.BeginReckoningAt(nav.fix.heardAt);
         p.Local<routes::SimulatedWay>().Note(p.routes, p.routes);
     }
     nav.boatSog = nav.reckonedSpeed;
