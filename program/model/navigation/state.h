@@ -68,6 +68,11 @@ struct State {
     }
     RecentPlaces recentPlaces;
 
+    // Her way without the yawing and surfing of each second, which a receiver shows. Near 0 knots it has no course.
+    Motion MeanWay() const { return InGpsMode() ? fix.MeanWay() : Motion{boatCog, boatSog}; }
+    // For times of arrival.
+    float MeanSpeed() const { return InGpsMode() ? fix.MeanSpeed() : boatSog; }
+
     // The run mode.
     bool simulating = true;
     bool deadReckoning = false;
@@ -121,7 +126,7 @@ struct State {
     // The chart has followed the boat: the next centring is reckoned from this moment and this course.
     void NoteCentred() {
         RestartCentringCount();
-        courseAtCentring = boatCog;
+        courseAtCentring = MeanWay().course;
     }
     // The simulated boat turns to that side, and the cycle runs at double rate until EndTurn.
     void BeginTurn(Turn side) {

@@ -69,10 +69,10 @@ void ShowBoatPosition(Program& p) {
 }
 
 void RefreshRouteTimes(Program& p) {
-    routes::RefreshRouteProgress(p, p.navigation.boatSog);
+    const float speed = p.navigation.MeanSpeed();
+    routes::RefreshRouteProgress(p, speed);
     routes::State& route = p.routes;
-    if (p.navigation.boatSog < 1)
-        route.timeToNextText = route.etaAtNext = route.timeToEndText = route.etaAtEnd = "--- ";
+    if (speed < 1) route.timeToNextText = route.etaAtNext = route.timeToEndText = route.etaAtEnd = "--- ";
 }
 
 void RefreshNavigationDisplays(Program& p) {

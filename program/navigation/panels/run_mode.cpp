@@ -51,7 +51,7 @@ void EnterDeadReckoning(Program& p) {
     State& nav = p.navigation;
     nav.deadReckoning = true;
     if (nav.fix.heardAt > nav.simulatorSteppedAt) {
-        const Motion last = nav.fix.motion;
+        const Motion last = nav.fix.MeanWay();
         nav.reckonedCourse = last.course;
         nav.reckonedSpeed = last.speed;
         nav.BeginReckoningAt(nav.fix.heardAt);
