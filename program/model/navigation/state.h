@@ -12,6 +12,7 @@
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
+#include "program/model/common/arithmetic.h"
 #include "program/model/navigation/fix.h"
 #include "program/model/navigation/position_source.h"
 #include "program/model/navigation/recent_places.h"
@@ -38,6 +39,14 @@ enum class GpsCheck { Open, Confirmed, Cancelled };
 // The buttons of the dead-reckoning panel, and the step of the one that is held.
 enum class ReckoningButton { None = 0, CourseMinus = 20, CoursePlus, SpeedMinus, SpeedPlus };
 enum class ReckoningStep { None = -1, Small = 1, Large = 2 };
+
+// Dead reckoning as a fix has ended it.
+struct Reckoning {
+    Position place;
+    Motion motion;
+    bool byCrew = false;  // as `reckonedByCrew`
+    Stamp endedAt;
+};
 
 // The zone round a mark.
 struct AlarmZone {
@@ -98,6 +107,7 @@ struct State {
     Turn simulatedTurn = kNoTurn;
     Stamp simulatorSteppedAt;
     bool simulatorHasStepped = false;
+    common::ReckonedPlace reckonedPlace;
     int savedTicksPerCycle = 0;  // ticksPerCycle before the present turn
     // The next step moves the boat on from where it was then.
     void BeginReckoningAt(Stamp time) {
@@ -108,7 +118,10 @@ struct State {
     float reckonedSpeed = 0;
     ReckoningButton reckoningButton = ReckoningButton::None;
     ReckoningStep reckoningStep = ReckoningStep::None;
-    bool placingBoat = false;  // the next left click on the chart places the boat or HOME
+    bool reckonedByCrew = false;  // who have set place, course or speed since the fix was lost
+    Stamp placeKnownAt;           // by the crew, or by a fix that lasted
+    Reckoning endedReckoning;     // the last one
+    bool placingBoat = false;     // the next left click on the chart places the boat or HOME
 
     // The navigation cycle.
     int ticksPerCycle = kTicksPerCycle;  // in the simulator

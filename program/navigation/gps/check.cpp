@@ -96,7 +96,7 @@ void ReportAtStart(Program& p) {
 
 void GoOnWithoutGps(Program& p) {
     State& nav = p.navigation;
-    LeaveFullChart(p);
+    if (!nav.deadReckoning) LeaveFullChart(p);
     EnterDeadReckoning(p);
     p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS-sjekking", "Stop checking GPS"});
     nav.fixLostAt = p.clock.Now();

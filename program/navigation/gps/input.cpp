@@ -7,6 +7,7 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/navigation/nmea/reader.h"
+#include "program/model/navigation/own_ship.h"
 #include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
@@ -73,17 +74,20 @@ void ReportWeakSignal(Program& p) {
     SaveGpsPort(p, shell::kNoGpsPort);
 }
 
-void WarnOfLostFix(Program& p) {
+void WarnOfLostFix(Program& p, const TextPair& note) {
     if (p.routes.autopilotOn) {
         DisengageAutopilot(p,
                            {"Intet GPS signal!\nTa straks manuell kontroll over styringen!",
                             "No GPS signal!\nTake manual helm control immediately!"},
-                           {"Zarvo vil avslutte autopilot modus og gå over i bestikk regning.",
-                            "Zarvo will disengage autopilot mode and enter dead reckoning mode."});
+                           TextPair{"Zarvo vil avslutte autopilot modus og gå over i bestikk regning.",
+                                    "Zarvo will disengage autopilot mode and enter dead reckoning mode."} +
+                               note);
         return;
     }
-    common::ShowMessage(p, {"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
-                            "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning."});
+    common::ShowMessage(
+        p, TextPair{"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
+                    "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning."} +
+               note);
     common::PlaySound(p, SoundName::Alarm);
 }
 
@@ -97,9 +101,13 @@ void LoseFix(Program& p) {
     nav.gpsOkShown = false;
     LeaveFullChart(p);
     if (!p.shell.starting) {
+        const TextPair note = FalselyEndedReckoning(nav, p.clock.Now())
+                                  ? TextPair{"\nDen siste posisjonen var for langt unna: ditt eget bestikk fortsetter.",
+                                             "\nThe last fix was too far off: your own dead reckoning goes on."}
+                                  : TextPair{};
         EnterDeadReckoning(p);
         p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS sjekking", "Stop GPS checking"});
-        WarnOfLostFix(p);
+        WarnOfLostFix(p, note);
     }
 }
 

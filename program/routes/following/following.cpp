@@ -11,6 +11,7 @@
 #include "program/model/routes/simulated_way.h"
 #include "program/model/settings/state.h"
 #include "program/routes/internal.h"
+#include "program/routes/table/speed_box.h"
 
 namespace zarvo::routes {
 namespace {
@@ -100,7 +101,7 @@ void ShowArrival(Program& p, bool withSound) {
     else
         instruments::RefreshDataBoxes(p);
     if (p.ui[ctl::RouteTable].Visible() && route.tableStartsAtBoat) {
-        ShowRouteTable(p, true, p.navigation.MeanSpeed());
+        ShowRouteTable(p, true, ReadSpeed(p.ui[ctl::RouteTableSpeed]));
     }
 }
 

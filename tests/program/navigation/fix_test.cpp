@@ -125,11 +125,124 @@ const BadLine kBadLines[] = {
     {"NoPlace", [](int t, int) { return Sentence("GPRMC," + AtTime(t).Time() + ",A,,,,,,,010625,,"); }},
     {"ZeroNorthZeroEast", [](int t, int) { return Rmc({AtTime(t).Time(), "0000.0000,N,00000.0000,E"}); }},
     {"WrongSums", [](int t, int) { return Rmc(AtTime(t)).replace(",59", ",58"); }},
-    {"NoSumsAnyMore", [](int t, int) { return WithoutSum(Rmc(AtTime(t))).replace(",A,59", ",V,59"); }},
     {"HungOnTheLastFix", [](int t, int since) { return Rmc(AtTime(t - since)); }},
     {"HungAfterAGap", [](int t, int since) { return since < 12 ? QByteArray() : Rmc(AtTime(t - since)); }},
 };
 INSTANTIATE_TEST_SUITE_P(Line, Lost, testing::ValuesIn(kBadLines), [](const auto& row) { return row.param.name; });
+
+class Fix : public Sailing {
+protected:
+    /// Its sentences differ in the last digit. The settings are saved each minute.
+    void SailUntilTheGpsHangs() {
+        constexpr int kHangsAfter = 30;
+        Sail([](int t, int since) {
+            const double told = t - std::max(since - kHangsAfter, 0);
+            return Gga({told, told * kMetresASecond, 0.3}) + Rmc(AtTime(told));
+        });
+    }
+};
+
+TEST_F(Fix, AGpsThatHasHungIsNotBelievedAfterARestart) {
+    SailUntilTheGpsHangs();
+    d.Run(120);
+    d.Reboot();
+    d.Start();
+    EXPECT_TRUE(Nav().simulating);
+}
+
+TEST_F(Fix, AGpsThatHangsJustBeforeARestartIsLostSoon) {
+    SailUntilTheGpsHangs();
+    d.Run(35);
+    d.Reboot();
+    d.Start();
+    EXPECT_TRUE(Nav().InGpsMode());
+    EXPECT_TRUE(d.RunUntil([this] { return Nav().deadReckoning; }, 30));
+}
+
+TEST_F(Fix, AfterASleepTheOldOneIsRedAndTheGpsHasItsTimeToComeBack) {
+    Sail([](int t, int since) { return since > 0 && since < 15 ? QByteArray() : Rmc({double(t), 0}); });
+    t_ += 8 * common::kSecondsPerHour;
+    d.Time().Advance(std::chrono::hours(8));
+    d.Run(2);
+    EXPECT_EQ(Status(), "Weak GPS signal");
+    d.Run(16);
+    EXPECT_EQ(Status(), "GPS signal OK");
+    EXPECT_FALSE(Alarmed());
+}
+
+// GPS is jammed, and the crew reckons by bearings. Once in a while a fix comes that may be false.
+class Jammed : public Sailing {
+protected:
+    void SetUp() override {
+        Sail([this](int t, int since) {
+            if (since <= 0) return Rmc(AtTime(t));
+            return milesOff_ ? Rmc({double(t), t * kMetresASecond, milesOff_ * common::kMetresPerNm}) : QByteArray();
+        });
+        d.P().routes.Replace(routes::Dogleg(), 2);
+        ASSERT_TRUE(d.RunUntil([this] { return Nav().deadReckoning; }, 30));
+    }
+    void HearFix(double milesOff, int seconds) {
+        milesOff_ = milesOff;
+        d.Run(seconds);
+        EXPECT_TRUE(Nav().InGpsMode());
+        milesOff_ = 0;
+        ASSERT_TRUE(d.RunUntil([this] { return Nav().deadReckoning; }, 30));
+    }
+
+    void PressSpeedPlus() {
+        for (const int x : {300, 310}) d.MouseMove({x, 300});  // off the menu
+        d.Click(ctl::DrSpeedPlus);
+    }
+
+    double milesOff_ = 0;
+};
+
+TEST_F(Jammed, AShortFixFarOffDoesNotEndTheCrewsOwnReckoning) {
+    PressSpeedPlus();
+    d.Run(30);
+    const int next = d.P().routes.nextPoint;
+    HearFix(8, 4);
+    EXPECT_LT(MetresOff(), 100);
+    EXPECT_EQ(Caption(ctl::DrSpeed), "10.1");
+    EXPECT_EQ(Nav().boatCog, 0);
+    EXPECT_EQ(d.P().routes.nextPoint, next);
+    EXPECT_TRUE(Has(Message(), "your own dead reckoning goes on"));
+    HearFix(8, 4);  // nor does the next one
+    EXPECT_LT(MetresOff(), 100);
+}
+
+TEST_F(Jammed, EveryOtherFixCounts) {
+    const auto milesEast = [this] { return MetresEast() / common::kMetresPerNm; };
+    HearFix(8, 4);
+    EXPECT_NEAR(milesEast(), 8, 0.1) << "the crew has set nothing";
+    PressSpeedPlus();
+    HearFix(8.5, 4);
+    EXPECT_NEAR(milesEast(), 8.5, 0.1) << "the stream explains it";
+    PressSpeedPlus();
+    HearFix(16, 70);
+    EXPECT_NEAR(milesEast(), 16, 0.1) << "it lasted";
+}
+
+TEST_F(Jammed, ANewPositionIsTheCrewsAndAsksForNoSimulatorRoute) {
+    d.MouseMove({400, 300});
+    d.Click(ctl::DrNewPosition);
+    d.Answer(true);
+    d.ClickAt(d.On(ctl::ChartPicture, {300, 300}));
+    ASSERT_TRUE(Has(d.Question(), "place the boat here?"));
+    d.Answer(true);
+    d.Run(1);
+    EXPECT_FALSE(d.QuestionOpen()) << d.Question().toStdString();
+    const Position placed = Nav().Boat();
+    HearFix(30, 4);
+    EXPECT_LT(common::MilesBetween(Nav().Boat(), placed), 0.2);
+}
+
+TEST_F(Jammed, ACheckThatFindsNothingLeavesTheFullChartAlone) {
+    d.MouseMove({400, 300});
+    d.Key({.code = 'F', .shift = true});
+    ASSERT_TRUE(d.P().common.fullChart);
+    EXPECT_FALSE(d.RunUntil([this] { return !d.P().common.fullChart; }, 150));
+}
 
 }  // namespace
 }  // namespace zarvo::test

@@ -277,5 +277,41 @@ TEST(TwoReceivers, TheOneWithAFixCounts) {
     }
 }
 
+// Any receiver in the berth keeps its fix: by its sentence, its fixes a second, its clock, and whether its place
+// wanders.
+using Berth = std::tuple<QString, double, QString, bool>;
+class InTheBerth : public testing::TestWithParam<Berth> {};
+
+TEST_P(InTheBerth, NoReceiverLosesItsFix) {
+    constexpr int kSeconds = 1800;
+    const auto& [type, rate, clock, wanders] = GetParam();
+    const int fixesASecond = std::max(1, int(rate)), secondsToFix = std::max(1, int(1 / rate));
+    std::mt19937 random(1);
+    double north = 5, east = 5;
+    const auto digits = [](double minutes) { return QString::number(minutes, 'f', 4).rightJustified(7, u'0'); };
+    Receiver r;
+    for (int second = 0; second < kSeconds; ++second) {
+        QString said;
+        for (int fix = 0; fix < fixesASecond && second % secondsToFix == 0; ++fix) {
+            if (wanders) {
+                north += 0.1 * (5 - north) + 0.0006 * (int(random() % 3) - 1);
+                east += 0.1 * (5 - east) + 0.0006 * (int(random() % 3) - 1);
+            }
+            const QString time = clock == "runs" ? QTime(23, 50).addSecs(second).toString("hhmmss") : clock;
+            const QString place = "59" + digits(north) + ",N,010" + digits(east) + ",E";
+            said += type == "RMC"   ? Line("GPRMC," + time + ",A," + place + ",0.0,,010625,,")
+                    : type == "GLL" ? Line("GPGLL," + place + "," + time + ",A")
+                                    : Line("GPGGA," + time + "," + place + ",1,08,1.0,0.0,M,0.0,M,,");
+        }
+        r.Read(said);
+        ASSERT_LT(r.nav.failedCycles, secondsToFix) << second;
+    }
+    EXPECT_LT(r.nav.boatSog, 1);
+}
+
+INSTANTIATE_TEST_SUITE_P(Receiver, InTheBerth,
+                         testing::Combine(testing::Values("RMC", "GLL", "GGA"), testing::Values(5, 1, 0.5, 0.2),
+                                          testing::Values("runs", "120000", ""), testing::Bool()));
+
 }  // namespace
 }  // namespace zarvo::navigation

@@ -132,6 +132,10 @@ bool FixJudge::Take(const FixReport& report, Fix& fix, Stamp now) {
 
 bool FixJudge::IsNews(const FixReport& report, Fix& fix, Stamp now) {
     if (!fix.clockRuns || report.time.isEmpty()) return true;
+    if (timeChangedAt_ == Stamp{}) {  // the fix is from before a restart
+        timeChangedAt_ = now;
+        placeBefore_ = fix.place;
+    }
     if (report.time != fix.time) {
         if (!IsEarlier(report.time, fix.time)) return true;
         // A second receiver, which is late or has hung. Once the first is silent, a late one is news.

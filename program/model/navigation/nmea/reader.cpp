@@ -15,8 +15,9 @@ QString Without(QString text, const QStringList& sentences) {
     return text;
 }
 
-void MoveBoat(State& nav) {
-    nav.deadReckoning = false;
+void MoveBoat(State& nav, Stamp now) {
+    if (std::exchange(nav.deadReckoning, false))
+        nav.endedReckoning = {nav.Boat(), {nav.boatCog, nav.boatSog}, nav.reckonedByCrew, now};
     nav.SetBoat(nav.fix.place);
     MakeBoatTexts(nav);
     nav.boatCog = nav.fix.motion.course;
@@ -51,7 +52,7 @@ ReaderCycle NmeaReader::Read(const QString& received, ReaderMode mode, State& na
             ReadFixes({Without(newLines.toString(), echoes), mode, checkedTypes_}, nav, now, cycle);
     }
 
-    if (cycle.newFix) MoveBoat(nav);
+    if (cycle.newFix) MoveBoat(nav, now);
     nav.failedCycles = cycle.newFix ? 0 : nav.failedCycles + 1;
     cycle.fixLost = nav.failedCycles > kMostFailedCycles;
     nav.waterSpeed = std::max(nav.waterSpeed, float(kSpeedOffset));
