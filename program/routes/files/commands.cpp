@@ -68,8 +68,6 @@ void AskForRouteName(Program& p, AfterCancel after) {
 
 }  // namespace
 
-QString RouteFilePath(const Program& p, const QString& name) { return Routes(p).PathOf(name); }
-
 void LoadRoute(Program& p, const QString& name) {
     State& route = p.routes;
     const auto records = Routes(p).Read(name);
