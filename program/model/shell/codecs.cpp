@@ -46,7 +46,9 @@ QByteArray EncodeLastPosition(const LastPositionRecord& record) {
     out.Int32(record.lon).Int32(record.lat).Single(record.runCounter).Int32(record.gpsPort);
     out.FixedText(record.chartCard, kLastNameLength).FixedText(record.route, kLastNameLength);
     out.FixedText(record.track, kLastNameLength).FixedText(record.gpsSettings, kGpsSettingsLength);
-    return out.Flag(record.disclaimerOff).Flag(record.gpsOnly).Data();
+    out.Flag(record.disclaimerOff).Flag(record.gpsOnly);
+    if (!record.waters.isEmpty()) out.FixedText(record.waters, kLastNameLength);
+    return out.Data();
 }
 
 std::optional<LastPositionRecord> DecodeLastPosition(const QByteArray& bytes) {
@@ -63,6 +65,7 @@ std::optional<LastPositionRecord> DecodeLastPosition(const QByteArray& bytes) {
     record.gpsSettings = in.FixedText(kGpsSettingsLength).trimmed();
     record.disclaimerOff = in.Int16() == -1;
     record.gpsOnly = in.Int16() == -1;
+    record.waters = in.FixedText(kLastNameLength).trimmed();
     if (!IsPlausible(record)) return std::nullopt;
     return record;
 }

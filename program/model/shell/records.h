@@ -23,6 +23,7 @@ struct LastPositionRecord {
     QString gpsSettings;
     bool disclaimerOff = false;
     bool gpsOnly = false;
+    QString waters;  // the chart, card or copy, on which the boat was there; older files don't tell
 };
 
 // "FRM.rek": the normal window's rectangle, in twips.
