@@ -6,6 +6,7 @@
 
 #include "aisdemo/encoder.h"
 #include "program/ais/ais.h"
+#include "tests/encounters/plane.h"
 #include "tests/program/navigation/voyage.h"
 
 namespace zarvo::test {
@@ -14,10 +15,8 @@ namespace {
 // Places are metres east and north of 59 N 10 E, by the second.
 using Way = std::function<QPointF(double second)>;
 
-constexpr double kMetresPerDegree = 1852 * 60, kKnot = 1852 / 3600.0;
+using encounters::kKnot, encounters::Towards, encounters::Length;
 
-QPointF Towards(double degrees) { return {qSin(qDegreesToRadians(degrees)), qCos(qDegreesToRadians(degrees))}; }
-double Length(QPointF way) { return std::hypot(way.x(), way.y()); }
 double Wave(double second, double period) { return qSin(2 * M_PI * second / period); }
 
 Way Moored(QPointF at) {
@@ -86,9 +85,9 @@ private:
         std::normal_distribution noise(0.0, 0.08);
         const QPointF place = way(second_);
         const QPointF speed = (way(second_ + 1) - place) / kKnot + QPointF(noise(random_), noise(random_));
-        return {.latitude = 59 + place.y() / kMetresPerDegree,
-                .longitude = 10 + place.x() / kMetresPerDegree / qCos(qDegreesToRadians(59.0)),
-                .course = std::fmod(qRadiansToDegrees(std::atan2(speed.x(), speed.y())) + 360, 360),
+        return {.latitude = encounters::Latitude(place),
+                .longitude = encounters::Longitude(place),
+                .course = encounters::Course(speed),
                 .speed = Length(speed)};
     }
     void NextSecond() {

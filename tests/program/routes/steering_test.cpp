@@ -1,86 +1,23 @@
-// A boat under autopilot in a cross current. She hears only the sentences that the program sends, and the program only
-// what her GPS says.
-#include <cmath>
-
+// A boat under autopilot in a cross current.
 #include "program/chart/chart.h"
 #include "program/menu/menu.h"
 #include "program/model/chart/state.h"
-#include "program/model/common/arithmetic.h"
 #include "program/model/menu/state.h"
 #include "program/model/routes/leg.h"
 #include "program/model/shell/state.h"
 #include "tests/program/routes/aboard.h"
+#include "tests/program/routes/boat.h"
 
 namespace zarvo::routes {
 namespace {
 
 constexpr int kPilotPort = 2;
-constexpr double kKnots = 15, kCurrentKnots = 2.5, kCurrentTowards = 90;
-constexpr double kSecondsPerHour = 3600;
-const double kMilesPerDegreeEast = 60 * std::cos(59 * common::kDegreesToRadians);
-
-// Miles from 59 N 10 E.
-struct Place {
-    double east = 0, north = 0;
-
-    double To(Place other) const { return std::hypot(other.east - east, other.north - north); }
-    double Off(Place from, Place to) const {
-        const double across =
-            (to.east - from.east) * (north - from.north) - (to.north - from.north) * (east - from.east);
-        return std::abs(across) / from.To(to);
-    }
-    void Move(double course, double miles) {
-        east += miles * std::sin(course * common::kDegreesToRadians);
-        north += miles * std::cos(course * common::kDegreesToRadians);
-    }
-};
-
-QByteArray DegreesAndMinutes(double degrees, int width) {
-    const double whole = std::floor(degrees);
-    return QString::asprintf("%0*.4f", width, whole * 100 + (degrees - whole) * 60).toLatin1();
-}
-
-// Steers back to the track that it is told of.
-class Boat {
-public:
-    explicit Boat(Place place = {}, double heading = 0) : place_(place), heading_(heading) {}
-
-    Place At() const { return place_; }
-
-    void Hear(const QByteArray& sentences) {
-        const QStringList lines = QString::fromLatin1(sentences).split("\r\n");
-        const QStringList tracks = lines.filter("$ECAPB"), bearings = lines.filter("$ECHSC");
-        if (tracks.isEmpty() || bearings.isEmpty()) return;
-        const QStringList track = tracks.back().split(','), bearing = bearings.back().split(',');
-        const double variation = bearing[1].toDouble() - bearing[3].section('*', 0, 0).toDouble();
-        const double right = track[3].toDouble() * (track[4] == "L" ? 1 : -1);
-        const double wanted = track[8].toDouble() + variation - std::clamp(right * kDegreesPerMile, -60.0, 60.0);
-        heading_ += std::clamp(std::remainder(wanted - heading_, 360), -kQuickestTurn, kQuickestTurn);
-    }
-
-    // A second later. Gives what the GPS says then.
-    QByteArray Sail() {
-        const Place before = place_;
-        place_.Move(heading_, kKnots / kSecondsPerHour);
-        place_.Move(kCurrentTowards, kCurrentKnots / kSecondsPerHour);
-        const double east = place_.east - before.east, north = place_.north - before.north;
-        const double course = std::fmod(std::atan2(east, north) / common::kDegreesToRadians + 360, 360);
-        return test::Sentence("GPRMC,123519,A," + DegreesAndMinutes(59 + place_.north / 60, 9) + ",N," +
-                              DegreesAndMinutes(10 + place_.east / kMilesPerDegreeEast, 10) + ",E," +
-                              QByteArray::number(std::hypot(east, north) * kSecondsPerHour, 'f', 1) + ',' +
-                              QByteArray::number(course, 'f', 1) + ",150626,,");
-    }
-
-private:
-    static constexpr double kDegreesPerMile = 400, kQuickestTurn = 6;
-
-    Place place_;
-    double heading_;
-};
+using test::Boat;
+using test::Place;
 
 class Steering : public Aboard {
 protected:
-    Steering() : Aboard(Boat().Sail()) {
+    Steering() : Aboard(Rmc(Boat().Sail())) {
         d.serial[kPilotPort];
         ConnectPilot();
     }
@@ -94,12 +31,11 @@ protected:
     // With the boat at `from` on this course, and a route of these places whose next point is `next`.
     void Sail(const std::vector<Place>& places, int next, Place from, double course) {
         places_ = places;
-        boat_ = Boat(from, course);
+        boat_ = Boat{from, course};
         d.eachSecond = [this] { SecondPassed(); };
         d.Run(2);
         RoutePoints points;
-        for (const Place& place : places)
-            points.push_back(PointAt(At(59 + place.north / 60, 10 + place.east / kMilesPerDegreeEast)));
+        for (const Place& place : places) points.push_back(PointAt(place.OnEarth()));
         Activate("Fairway", points, next);
         rounded_.clear();
     }
@@ -130,8 +66,7 @@ protected:
         d.Do([this] { menu::DoCommand(d.P(), menu::Command::EditRoute); });
         d.Answer(true);  // go on, though the autopilot may not handle it well
         const auto onChart = [this](Place place) {
-            const Position position = At(59 + place.north / 60, 10 + place.east / kMilesPerDegreeEast);
-            return d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), position));
+            return d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), place.OnEarth()));
         };
         if (byKeys) {
             for (const Place place : {from, to}) d.MouseMove(onChart(place)), d.Key(key::kEnter);
@@ -163,11 +98,11 @@ protected:
 private:
     void SecondPassed() {
         boat_.Hear(std::exchange(d.serial[kPilotPort].written, {}));
-        d.serial[kGpsPort].repeated = boat_.Sail();
-        wake_.push_back(boat_.At());
+        d.serial[kGpsPort].repeated = Rmc(boat_.Sail());
+        wake_.push_back(boat_.place);
         for (size_t i = 0; i < places_.size(); ++i) {
             const char letter = char('A' + i);
-            if (boat_.At().To(places_[i]) < kRounding && !rounded_.ends_with(letter)) rounded_ += letter;
+            if (boat_.place.To(places_[i]) < kRounding && !rounded_.ends_with(letter)) rounded_ += letter;
         }
     }
 
@@ -210,7 +145,7 @@ TEST_F(Steering, KeepsToTheDirectLineToAPointAhead) {
     d.Key({.code = 'N', .shift = true});
     AnswerAll();
     wake_.clear();
-    const Place start = boat_.At();
+    const Place start = boat_.place;
     const QPoint halfway =
         (chart::PositionToPixel(d.P(), LegStart(Route())) + chart::PositionToPixel(d.P(), Route().NextPlace())) / 2;
     const auto showsRoute = [&](int dy) {
@@ -259,7 +194,7 @@ TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
         d.serial[kGpsPort].repeated.clear();
         ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 3; }, 200));
         d.Run(30);
-        boat_ = Boat(at, course);
+        boat_ = Boat{at, course};
         d.eachSecond = sailing;
         ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
         Engage();
@@ -271,7 +206,7 @@ TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
 TEST_F(Steering, SkipsNoPointWhenTheGpsIsWildForASecond) {
     Sail({{0, 0}, {0, 2}, {2, 2}}, 2, {0, 0.5}, 0);
     Engage();
-    const Boat boat = std::exchange(boat_, Boat({0, 5}));
+    const Boat boat = std::exchange(boat_, Boat{{0, 5}});
     d.Run(1);
     boat_ = boat;
     EXPECT_EQ(RoundedUntilTheEnd(), "BC");
@@ -321,7 +256,7 @@ TEST_F(Steering, GoesDirectlyToThePointThatTheCrewConfirmsWithoutAFix) {
     d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 1}); });
     EXPECT_THAT(Question(), HasSubstr("go directly to RP no.3"));
     d.Answer(true);
-    boat_ = Boat({0, 0.8}, 0);
+    boat_ = Boat{{0, 0.8}};
     d.eachSecond = sailing;
     ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
     Engage();
@@ -343,7 +278,7 @@ TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenAfterAnHourInTheSimulator) {
 
     d.Reboot();
     d.eachSecond = sailing;
-    d.serial[kGpsPort].repeated = boat_.Sail();
+    d.serial[kGpsPort].repeated = Rmc(boat_.Sail());
     d.Start();
     ConnectPilot();
     Engage();
@@ -370,7 +305,7 @@ TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenFromAReckonedPlace) {
         if (how == Regained::WhileAPersonIsSought) pressMob();
         const bool checking = how == Regained::WhileTheGpsIsSought;
         ASSERT_TRUE(d.RunUntil([&] { return d.P().gpsCheckTimer.Running() == checking; }, 80));
-        boat_ = Boat({0, 1.2}, 0);
+        boat_ = Boat{{0, 1.2}};
         d.eachSecond = sailing;
         ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
         d.Run(10);
@@ -390,7 +325,7 @@ TEST_F(Steering, TellsOfTheRoutesEndAlsoAfterDeadReckoningHasReachedIt) {
         return d[ctl::MessagePanel].Visible() && d[ctl::MessageText].Caption().contains("reached or passed the last");
     };
     ASSERT_TRUE(d.RunUntil(atEnd, 200));
-    boat_ = Boat({0, 0.7}, 0);
+    boat_ = Boat{{0, 0.7}};
     d.eachSecond = sailing;
     ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
     d.Run(5);
@@ -448,7 +383,7 @@ TEST_F(Steering, CutsNoCornerOfARouteThatIsActivatedUnderWay) {
 
 TEST_F(Steering, AsksBeforeSheTurnsBackToAFirstPointThatShePassedAside) {
     Sail({{0, 0}, {0, 2}}, 1, {0.1, -0.2}, 0);
-    ASSERT_TRUE(d.RunUntil([this] { return boat_.At().north > 0.5; }, 300));
+    ASSERT_TRUE(d.RunUntil([this] { return boat_.place.north > 0.5; }, 300));
     d.Do([this] { StartAutopilot(d.P()); });
     EXPECT_THAT(Question(), HasSubstr("follow the direct line to\r\nRoute point 1"));
     d.Answer(false);

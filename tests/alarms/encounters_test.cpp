@@ -1,0 +1,31 @@
+// A few of the encounters that bench_alarms counts.
+#include "tests/encounters/encounters.h"
+
+#include <gtest/gtest.h>
+
+namespace zarvo::encounters {
+namespace {
+
+constexpr unsigned kSeeds = 2;
+
+TEST(Alarms, WhoeverKeepsACollisionCourseIsCalledAMinuteBeforeTheTouch) {
+    using enum OwnBoat;
+    for (const Approach approach : {Approach::HeadOn, Approach::Crossing, Approach::Overtaking})
+        for (const Hull& vessel : {kYacht, kShip})
+            for (const OwnBoat own : {AtAnchor, Adrift, Slow, Sailing, Fast})
+                for (const Sea sea : {Sea::Flat, Sea::High})
+                    for (unsigned seed = 1; seed <= kSeeds; ++seed)
+                        EXPECT_GE(Warning(approach, vessel, own, sea, seed), 60)
+                            << int(approach) << ' ' << vessel.toBow << ' ' << int(own) << ' ' << int(sea);
+}
+
+TEST(Alarms, WhereNobodyComesCloseHardlyAnyIsCalled) {
+    for (const Place place : {Place::Anchorage, Place::AmongShips, Place::Marina, Place::Strait}) {
+        int calls = 0;
+        for (unsigned seed = 1; seed <= kSeeds; ++seed) calls += NeedlessCalls(place, Sea::Flat, seed);
+        EXPECT_LE(calls, 3 * int(kSeeds)) << int(place);
+    }
+}
+
+}  // namespace
+}  // namespace zarvo::encounters
