@@ -138,7 +138,7 @@ bool ListCardCopies(Program& p) {
     auto& choice = p.Local<CardChoice>();
     for (const QString& folder : folders) {
         if (ChartFiles(CopyRoot(folder)).isEmpty())
-            choice.emptyCopies << kCopiesFolder + folder;
+            choice.emptyCopies << paths::Resolve(kCopiesFolder + folder);
         else
             choice.cardCopies.push_back(ReadCopy(choice, folder));
     }
@@ -206,7 +206,7 @@ bool LoadCardCopy(Program& p) {
     auto& choice = p.Local<CardChoice>();
     std::erase_if(choice.cardCopies, [&p](const ChartListEntry& copy) { return copy.Tag == p.chart.copyName; });
     if (!choice.cardCopies.empty()) {  // nobody may be there to choose
-        p.Local<shell::Lifecycle>().unread << kCopiesFolder + p.chart.copyName;
+        p.Local<shell::Lifecycle>().unread << paths::Resolve(root);
         p.chart.copyName = choice.cardCopies.front().Tag;
         return LoadCardCopy(p);
     }
