@@ -21,7 +21,7 @@ namespace {
 // have another one.
 struct Seals {
     QString present;
-    QString before;  // stands in the file, too, for the power may go before the settings are saved
+    QString before;  // stands in the file until the settings have the present one, for the power may go meanwhile
     bool resumed = false;
 };
 
@@ -86,6 +86,11 @@ void LoadRouteUnderWay(Program& p) {
 }
 
 bool HasResumedRoute(Program& p) { return p.Local<Seals>().resumed; }
+
+bool SettleRouteUnderWay(Program& p) {
+    p.Local<Seals>().before.clear();
+    return SaveRouteUnderWay(p);
+}
 
 bool SaveRouteUnderWay(Program& p) {
     const QByteArray route = Encode(PresentRoute(p));

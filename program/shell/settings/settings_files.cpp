@@ -55,7 +55,8 @@ QStringList SaveChoices(Program& p) {
     };
     save(kLastPositionFile, SaveLastPosition);
     save(kRouteUnderWay, SaveRouteUnderWay);
-    save(kMainSettingsFile, SaveMainSettings);  // straight after the route, since it holds the next point
+    save(kMainSettingsFile, SaveMainSettings);
+    save(kRouteUnderWay, SettleRouteUnderWay);
     save(kPanelSettingsFile, SavePanelSettings);
     save(kLineStylesFile, SaveLineStyles);
     save(kOnOffFile, SaveOnOffFlags);

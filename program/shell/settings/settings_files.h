@@ -49,6 +49,8 @@ const RouteToResume& PresentRoute(Program& p);
 // to save it: after a restart the boat must not be led another way.
 void LoadRouteUnderWay(Program& p);
 bool SaveRouteUnderWay(Program& p);
+// Again, once the main settings are saved: from now on the file counts only with them.
+bool SettleRouteUnderWay(Program& p);
 // Its next point is known too, so that the main settings needn't tell it.
 bool HasResumedRoute(Program& p);
 // By it the main settings know the file as last saved.

@@ -63,8 +63,7 @@ TEST_F(RouteUnderWay, CountsOnlyWithTheSettingsThatItWasSavedWith) {
     EXPECT_EQ(SailedAfterRestart(), turned);
 
     constexpr int kSealAt = 110;
-    const QByteArray after = settings();
-    QByteArray byVersionBefore = after;
+    QByteArray byVersionBefore = before;
     byVersionBefore.replace(kSealAt, kRouteSealLength, kNoRouteSeal);
     const std::tuple<const char*, QByteArray, std::string> cases[] = {
         {"copied back", before, home},
