@@ -17,11 +17,12 @@
 namespace zarvo::shell {
 namespace {
 
-// The settings hold the route's seal. Others that were copied back, or saved by a version that doesn't know this file,
-// have another one.
+// The settings hold the seal of this file, or none for a route that its own file has as it is. Settings that were
+// copied back, or saved by a version that doesn't know this file, have another one.
 struct Seals {
-    QString present;
-    QString before;  // stands in the file until the settings have the present one, for the power may go meanwhile
+    QString present = kNoRouteSeal;
+    QString before;  // stands in this file until the settings have the present one, for the power may go meanwhile
+    QString route;   // the name of the route that the settings go with
     bool resumed = false;
 };
 
@@ -57,14 +58,17 @@ RouteToResume Decode(const Program& p, const QByteArray& bytes) {
 std::optional<RouteToResume> ReadRoute(Program& p) {
     const QByteArray bytes = files::Read(PathOfRoute(p)).value_or(QByteArray());
     const QString settings = DecodeSettingsText(ReadSettingsFile(p, kMainSettingsFile), {}).value_or(QString());
-    auto& seals = p.Local<Seals>();
-    seals.present = DecodeMainSettings(settings).routeSeal;
+    QString& seal = p.Local<Seals>().present;
+    seal = DecodeMainSettings(settings).routeSeal;
     if (bytes.size() % routes::kPointBytes != kLastRecordBytes || !HasSettingsFile(p, kMainSettingsFile)) return {};
-    const QString own = SealOf(bytes.chopped(kRouteSealLength)), before = bytes.last(kRouteSealLength);
-    if (own == seals.present) seals.before = before;
-    const bool unreadable = seals.present.size() < kRouteSealLength;  // then nothing speaks against the route
-    const bool sealed = seals.present != kNoRouteSeal && (own == seals.present || before == seals.present);
+    const bool unreadable = seal.size() < kRouteSealLength;  // then nothing speaks against the route
+    const bool sealed = seal == SealOf(bytes.chopped(kRouteSealLength)) || seal == bytes.last(kRouteSealLength);
     return unreadable || sealed ? std::optional(Decode(p, bytes)) : std::nullopt;
+}
+
+bool Write(Program& p, const QByteArray& route) {
+    const QByteArray before = p.Local<Seals>().before.toLatin1();
+    return files::SaveIfChanged(PathOfRoute(p), route + before.leftJustified(kRouteSealLength));
 }
 
 }  // namespace
@@ -73,6 +77,8 @@ void LoadRouteUnderWay(Program& p) {
     const std::optional<RouteToResume> kept = ReadRoute(p);
     routes::State& route = p.routes;
     routes::LoadRoute(p, kept ? kept->name : route.routeName);
+    auto& seals = p.Local<Seals>();
+    seals.route = route.routeName;
     if (!kept) return;
     if (!kept->unsaved.empty()) {
         route.Replace(kept->unsaved);
@@ -82,23 +88,29 @@ void LoadRouteUnderWay(Program& p) {
     route.SetNext(kept->nextPoint);
     if (kept->directFrom) route.SteerFrom(*kept->directFrom, route.nextPoint);
     route.needsSaving = kept->needsSaving;
-    p.Local<Seals>().resumed = true;
+    seals.resumed = true;
 }
 
 bool HasResumedRoute(Program& p) { return p.Local<Seals>().resumed; }
 
-bool SettleRouteUnderWay(Program& p) {
-    p.Local<Seals>().before.clear();
-    return SaveRouteUnderWay(p);
+bool SaveRouteUnderWay(Program& p) {
+    const RouteToResume& present = PresentRoute(p);
+    auto& seals = p.Local<Seals>();
+    const bool stored = present.unsaved.empty();
+    const bool wasStored = seals.present == kNoRouteSeal;
+    if (stored && wasStored && present.name == seals.route) return true;
+    const QByteArray route = Encode(present);
+    const QString seal = stored ? kNoRouteSeal : SealOf(route);
+    if (seal == seals.present && !stored) return true;
+    seals = {seal, seals.present, present.name, seals.resumed};
+    return Write(p, route);
 }
 
-bool SaveRouteUnderWay(Program& p) {
-    const QByteArray route = Encode(PresentRoute(p));
+bool SettleRouteUnderWay(Program& p) {
     auto& seals = p.Local<Seals>();
-    if (const QString seal = SealOf(route); seal != seals.present) {
-        seals.before = std::exchange(seals.present, seal);
-    }
-    return files::SaveIfChanged(PathOfRoute(p), route + seals.before.leftJustified(kRouteSealLength).toLatin1());
+    if (std::exchange(seals.before, QString()).isEmpty()) return true;
+    if (seals.present != kNoRouteSeal) return Write(p, Encode(PresentRoute(p)));
+    return files::SaveIfChanged(PathOfRoute(p), {});  // deleting it would wait for the disk
 }
 
 QString RouteSeal(Program& p) { return p.Local<Seals>().present; }

@@ -53,8 +53,8 @@ QStringList SaveChoices(Program& p) {
     const auto save = [&](const QString& name, bool (*saver)(Program&)) {
         if (!saver(p)) failed << name;
     };
-    save(kLastPositionFile, SaveLastPosition);
     save(kRouteUnderWay, SaveRouteUnderWay);
+    save(kLastPositionFile, SaveLastPosition);
     save(kMainSettingsFile, SaveMainSettings);
     save(kRouteUnderWay, SettleRouteUnderWay);
     save(kPanelSettingsFile, SavePanelSettings);
