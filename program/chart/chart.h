@@ -106,8 +106,6 @@ void Pan(Program& p, QPoint direction);
 void ChoosePreset(Program& p, ControlId preset);
 // From kFirstLayerSet to kLastLayerSet.
 void ChooseLayerSet(Program& p, int set);
-// Gives a button of the icon menu or of the presets its click, and its colours under the pointer.
-void ConnectViewButton(Program& p, ControlId id, std::function<void()> click);
 
 // ---- The panels over the chart
 
