@@ -21,7 +21,7 @@ void LeaveWaypointMode(Program& p) {
 }
 
 void EnterWaypointMode(Program& p) {
-    p.marks.showMarks = true;
+    RevealMarks(p);
     p.ui[ctl::ModeBadgeText].SetCaption(TextPair{"Merkemodus", "WP Mode"});
     common::ShowModePanel(
         p, {.title = {"Lage,endre, flytte eller fjerne egne merker", "Create, edit, move, or delete waypoints"},
