@@ -143,7 +143,7 @@ public:
 
     bool Visible() const;  ///< its own flag
     bool Shown() const;    ///< and those of all its containers
-    /// A floating window comes to the front; the focus stays where it is.
+    /// A floating window comes to the front, beside what stands in red; the focus stays where it is.
     Control& Show(bool visible = true);
     Control& Hide() { return Show(false); }
     /// Hides what is visible, until it has been brought back for each reason (0 to 31) for which it was put aside.
@@ -166,6 +166,11 @@ public:
     Control& ShowModal();
     /// It, or a panel, is dimmed only to the pop-ups' brightness (see `Controls::SetBrightness`).
     Control& SetBright(bool bright = true);
+    /// For a panel that stands in red only at times (see docs/program.md). It also comes to the front of its new layer.
+    Control& SetRed(bool red = true);
+    /// Moves a window off what stands in red; true when it had to. For a second it then takes no press, which was aimed
+    /// at its old place. Windows that are not `topmost` or `movable` do so by themselves.
+    bool GiveWay();
     /// For the engine's pilot book, which makes its window inside this control.
     WindowHost& Host();
 

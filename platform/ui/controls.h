@@ -21,7 +21,8 @@ enum class WindowState { Normal, Minimised, FullScreen };
 
 class Controls {
 public:
-    Controls(std::span<const std::string_view> tables, Screen screen, bool movesPointer);
+    Controls(std::span<const std::string_view> tables, Screen screen, bool movesPointer,
+             const Clock& clock = kSystemClock);
     ~Controls();
 
     Control& operator[](ControlId id);
@@ -46,6 +47,9 @@ public:
     bool FocusUses(const KeyEvent& key) const;
     /// The control that a click there would reach.
     Control* At(QPoint screen) const;
+    /// The nearest place inside the main window at which nothing that stands in red is covered, rather up or down than
+    /// aside; the same one if there is none.
+    QPoint ClearOfRed(QRect place) const;
     /// Told of every pointer move, and of where Tab leads, before the control's own handlers.
     void OnHover(std::function<void(Control&)> handler) { hover_.push_back(std::move(handler)); }
     /// Sees every pressed key first, wherever the focus is.
@@ -73,15 +77,16 @@ public:
     Pictures& GetPictures() { return pictures_; }
     Pointer& GetPointer() { return pointer_; }
 
-    // Input, from the window system or a test.
-    void MouseDown(PointerState pointer);
+    // Input, from the window system or a test. False when the press was held back, since it was meant for something
+    // else.
+    bool MouseDown(PointerState pointer);
     void MouseMove(PointerState pointer);
     void MouseUp(PointerState pointer);
     /// The release of a held button will not come: its control is told of a lost one.
     void LoseGrab();
     /// The second press of a double one. Counts only on the control that got the first, and only while that is still
     /// what it was then.
-    void DoubleClick(PointerState pointer);
+    bool DoubleClick(PointerState pointer);
     /// True when the key is spent; else the focused text box or list may use it.
     bool KeyDown(KeyEvent key);
     void KeyUp(KeyEvent key);
@@ -108,8 +113,13 @@ private:
     Control* Modal() const;
     bool IsBehindModal(const Control& control) const;
     QRegion BrightRegion() const;
+    void LetWindowsGiveWay();
+    bool HasJustGivenWay(const Control& control) const;
     bool SendKey(KeyEvent& key, bool down);
 
+    static inline const SystemClock kSystemClock;
+
+    const Clock& clock_;
     std::vector<std::unique_ptr<Control>> all_;
     std::map<ControlId, Control*> byId_;
     std::unique_ptr<Control> missing_;

@@ -10,7 +10,7 @@ void Connect(Program& p) {
         TheEngine(p).SetViewSize(ChartSize(p));
         p.chart.InvalidatePicture();  // the saved picture has the old size
     });
-    ConnectIconMenu(p);
+    ConnectViewButtons(p);
     ConnectNorthIndicator(p);
     ConnectMagnifier(p);
     ConnectDisplayOptions(p);

@@ -108,8 +108,6 @@ void ChoosePreset(Program& p, ControlId preset);
 void ChooseLayerSet(Program& p, int set);
 // Says at the start that the set leaves out rocks and wrecks. The notice closes by itself.
 void TellOfHiddenRocks(Program& p);
-// Gives a button of the icon menu or of the presets its click, and its colours under the pointer.
-void ConnectViewButton(Program& p, ControlId id, std::function<void()> click);
 
 // ---- The panels over the chart
 

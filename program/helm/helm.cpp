@@ -1,3 +1,4 @@
+#include "program/common/questions/questions.h"
 #include "program/helm/internal.h"
 
 namespace zarvo::helm {
@@ -5,7 +6,7 @@ namespace zarvo::helm {
 void Connect(Program& p) {
     for (const auto connect :
          {ConnectControlKinds, ConnectWindowStates, ConnectTaskSwitch, ConnectShortcuts, ConnectAnswerButtons,
-          ConnectInputBox, ConnectMessagePanel, ConnectDimmer, ConnectFullChartView, ConnectFunctionKeyBar,
+          common::ConnectNameBox, ConnectMessagePanel, ConnectDimmer, ConnectFullChartView, ConnectFunctionKeyBar,
           ConnectQuickTools, ConnectToolStrip, ConnectTopStrip, ConnectInterruptions, ConnectModeKeys,
           ConnectNavigationTimer, ConnectKeyHelp}) {
         connect(p);

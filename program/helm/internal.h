@@ -8,7 +8,6 @@
 namespace zarvo::helm {
 
 void ConnectAnswerButtons(Program& p);
-void ConnectInputBox(Program& p);
 void ConnectMessagePanel(Program& p);
 void ConnectWindowStates(Program& p);
 void ConnectTaskSwitch(Program& p);
@@ -52,8 +51,6 @@ void ActOnFunctionKey(Program& p, int number);
 std::vector<KeyHelpLine> KeyHelpLines();
 // Whether the function keys are held back by a pop-up, a route draft or the GPS set-up.
 bool SwitchesBlocked(Program& p);
-// For a floating window that takes the keys: Esc still does what it does in the main window.
-void ShareEscape(Program& p, Control& window);
 
 // ---- tools/
 

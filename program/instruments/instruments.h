@@ -30,6 +30,8 @@ void RenewDataBoxes(Program& p);
 void ShowDataBoxValues(Program& p);
 // Goes so many sets on, or back; after the last comes the first.
 void StepDataBoxSet(Program& p, int step);
+// Names the set that is shown, and stores the names.
+void RenameDataBoxSet(Program& p, const QString& name);
 // Closes the menu and shows the boxes that have a title and a value.
 void ShowDataBoxes(Program& p);
 void HideDataBoxes(Program& p);

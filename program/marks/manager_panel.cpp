@@ -16,7 +16,7 @@
 namespace zarvo::marks {
 namespace {
 
-constexpr int kIntoManager = 100;  // for the pointer and for questions
+constexpr int kIntoManager = 100;  // for the pointer
 constexpr int kPointerTopOnRoutes = 50;
 constexpr double kSettleSeconds = 0.05;
 constexpr ControlId kLists[] = {ctl::SearchResultList, ctl::TrackLabelList, ctl::RouteList};  // by tab
@@ -63,10 +63,7 @@ void ShowManagerTab(Program& p, ManagerTab tab) {
 }
 
 void ConnectManagerPanel(Program& p) {
-    p.ui[ctl::PlotterChoice].OnClick([&p] {
-        p.ui[ctl::QuestionPanel].Move(p.ui[ctl::ManagerPanel].Left() + kIntoManager, common::kUsualQuestionPlace.y());
-        p.marks.exportFormat = p.ui[ctl::PlotterChoice].Index();
-    });
+    p.ui[ctl::PlotterChoice].OnClick([&p] { p.marks.exportFormat = p.ui[ctl::PlotterChoice].Index(); });
 }
 
 }  // namespace zarvo::marks

@@ -29,10 +29,10 @@ MenuActions ActionsOf(MenuState state) {
 }  // namespace
 
 void Connect(Program& p) {
-    ConnectFloatingMenus(p);
+    ConnectPopupMenu(p);
+    ConnectIconMenu(p);
     ConnectMenuPanel(p);
     ConnectMenuButtons(p);
-    ConnectInputBox(p);
     ConnectFileLists(p);
     ConnectFileListButtons(p);
     ConnectTutorialPanel(p);

@@ -1,6 +1,8 @@
-// The menu: eleven buttons that lead to every function, the commands that menus, keys and panels share, the file list
-// browser and the OK of the name box.
+// The menu: eleven buttons that lead to every function, the commands that menus, keys and panels share, and the file
+// list browser.
 #pragma once
+
+#include <QPoint>
 
 #include "program/model/menu/state.h"
 
@@ -33,8 +35,8 @@ void DoCommand(Program& p, Command command);
 
 // Opens the icon menu at a pixel of the chart picture.
 void ShowIconMenuAt(Program& p, int x, int y);
-// Shows the floating copy of the menu; in full screen only.
-void ShowFloatMenu(Program& p, bool closeInformationWindows);
+// Opens the menu of a clicked object, its corner at that place of the screen; in full screen only.
+void OpenPopupMenu(Program& p, MenuState which, QPoint corner);
 void CloseFloatingMenus(Program& p);
 
 // ---- The file list browser

@@ -15,8 +15,8 @@ void ClearChartArea(Program& p) {
     p.ui[ctl::TidePredictionPanel].Hide();
     common::ArrangeTopPanels(p);
     instruments::ShowDataBoxes(p);
-    p.ui.Hide({ctl::IconMenuFrame, ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel,
-               ctl::RoutePointInfo, ctl::FunctionKeyBar});
+    p.ui.Hide({ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel, ctl::RoutePointInfo,
+               ctl::FunctionKeyBar});
     p.ui[ctl::TutorialPanel].PutAside();
     p.ui[ctl::RouteTable].PutAside();
 

@@ -1,9 +1,10 @@
 // What a hold of the left button does: information at a point of the chart, and two renamings.
+#include "platform/core/records.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
+#include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/model/instruments/state.h"
-#include "program/model/menu/state.h"
 #include "program/model/mouse/state.h"
 #include "program/model/panels/state.h"
 #include "program/mouse/objects.h"
@@ -14,17 +15,19 @@ namespace zarvo::mouse {
 void AskForNewName(Program& p) {
     const bool markType = p.mouse.markTypeHoldPending;
     common::EndRenameHold(p);
-    p.common.inputPurpose = markType ? menu::purpose::ChangeUserMarkName : menu::purpose::ChangeFrameName;
     if (markType) {
-        common::ShowInputBox(p,
-                             {"Endre navn på denne type merke\n(max 10 tegn)",
-                              "Change name on this type of Waypoint\n(max 10 characters)"},
-                             marks::MarkTypeName(p, p.marks.selectedMarkType));
+        const int type = p.marks.selectedMarkType;
+        common::AskForName(p, {.prompt = {"Endre navn på denne type merke\n(max 10 tegn)",
+                                          "Change name on this type of Waypoint\n(max 10 characters)"},
+                               .proposal = marks::MarkTypeName(p, type),
+                               .bytes = marks::kTypeNameLength,
+                               .onOk = [&p, type](const QString& name) { marks::RenameMarkType(p, type, name); }});
     } else {
-        common::ShowInputBox(p,
-                             TextPair{"Endre navn på rammesett ", "Change name on frameset "} +
-                                 QString::number(p.instruments.dataBoxSet),
-                             p.ui[ctl::DataBoxSetName].Caption());
+        common::AskForName(p, {.prompt = TextPair{"Endre navn på rammesett ", "Change name on frameset "} +
+                                         QString::number(p.instruments.dataBoxSet),
+                               .proposal = p.ui[ctl::DataBoxSetName].Caption(),
+                               .bytes = kSlotText,
+                               .onOk = [&p](const QString& name) { instruments::RenameDataBoxSet(p, name); }});
     }
 }
 

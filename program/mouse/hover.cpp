@@ -40,10 +40,9 @@ bool CloseToolPanel(Program& p) {
     return true;
 }
 
-// Whether the pointer is still near a floating menu, whose frame gives its place.
-bool IsNear(const Control& frame, QPoint at, QMargins near) {
-    return at.x() > frame.Left() - near.left() && at.x() < frame.Right() + near.right() &&
-           at.y() > frame.Top() - near.top() && at.y() < frame.Bottom() + near.bottom();
+bool IsNear(const Control& menu, QPoint at, QMargins near) {
+    return at.x() > menu.Left() - near.left() && at.x() < menu.Right() + near.right() &&
+           at.y() > menu.Top() - near.top() && at.y() < menu.Bottom() + near.bottom();
 }
 
 void CloseFloatingMenu(Program& p, ControlId window, bool& open) {
@@ -55,10 +54,10 @@ void CloseFloatingMenu(Program& p, ControlId window, bool& open) {
 
 void CloseMenusLeftBehind(Program& p, QPoint at) {
     if (p.common.iconMenuOpen) {
-        if (!IsNear(p.ui[ctl::IconMenuFrame], at, kNearIconMenu))
+        if (!IsNear(p.ui[ctl::FormIconMenu::Window], at, kNearIconMenu))
             CloseFloatingMenu(p, ctl::FormIconMenu::Window, p.common.iconMenuOpen);
     } else if (p.common.floatMenuOpen) {
-        if (!IsNear(p.ui[ctl::MenuPanel], at, kNearFloatMenu))
+        if (!IsNear(p.ui[ctl::FormFloatMenu::Window], at, kNearFloatMenu))
             CloseFloatingMenu(p, ctl::FormFloatMenu::Window, p.common.floatMenuOpen);
     } else if (p.panels.infoOpenedByHold) {
         for (const ControlId window : {ctl::FormServiceInfo::Window, ctl::FormPortEnquiry::Window})

@@ -14,7 +14,6 @@ namespace zarvo::mouse {
 namespace {
 
 constexpr int kBoatReach = 24;
-constexpr QPoint kPointerInPopUp{80, 60};
 
 void ConnectCursorPanel(Program& p) {
     const auto giveWay = [&p](const PointerState&) {
@@ -32,20 +31,6 @@ void RenewCursorReadout(Program& p, QPoint at) { p.Local<ChartPointer>().RenewRe
 
 void OpenIconMenu(Program& p, QPoint at) {
     if (IsFullScreen(p)) menu::ShowIconMenuAt(p, at.x(), at.y());
-}
-
-void ShowPopUpMenu(Program& p, menu::MenuState which, QPoint corner) {
-    p.menu.menuState = which;
-    menu::BuildMenu(p);
-    Control& panel = p.ui[ctl::MenuPanel];
-    panel.Move(std::min(corner.x(), p.common.screenWidth - panel.Width()),
-               std::min(corner.y(), p.common.screenHeight - panel.Height()));
-    menu::ShowFloatMenu(p, true);
-    if (which != menu::MenuState::BoatPopup) {
-        p.ui[ctl::InfoPanel].Hide();
-        common::PlaySound(p, SoundName::Shutter);
-    }
-    p.pointer.MoveTo(panel.Place().topLeft() + kPointerInPopUp);
 }
 
 std::optional<QPoint> SnapToBoat(Program& p, QPoint point) {

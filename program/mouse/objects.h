@@ -20,7 +20,6 @@ QPoint ChartToScreen(Program& p, QPoint pixel);
 // In full screen only.
 void OpenIconMenu(Program& p, QPoint at);
 inline constexpr QPoint kPopUpFromPoint{0, -5};
-void ShowPopUpMenu(Program& p, menu::MenuState which, QPoint corner);
 
 // chart_area.cpp
 void RestoreCornersAndTopStrip(Program& p);

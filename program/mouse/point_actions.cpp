@@ -87,8 +87,9 @@ void NewWaypointAt(Program& p, QPoint pixel) {
 }
 
 void ConnectPointActions(Program& p) {
-    chart::ConnectViewButton(p, ctl::IconInfo, [&p] { ShowInfoAtPressPoint(p); });
-    chart::ConnectViewButton(p, ctl::IconNewMark, [&p] { chart::ActOnView(p, [&p] { return OfferNewWaypoint(p); }); });
+    p.ui[ctl::FormIconMenu::Info].OnMouseUp(common::AnyMouse([&p] { ShowInfoAtPressPoint(p); }));
+    p.ui[ctl::FormIconMenu::NewMark].OnMouseUp(
+        common::AnyMouse([&p] { chart::ActOnView(p, [&p] { return OfferNewWaypoint(p); }); }));
 }
 
 }  // namespace zarvo::mouse

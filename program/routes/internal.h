@@ -19,6 +19,8 @@ void ConnectXteOffer(Program& p);
 RouteStore Routes(const Program& p);
 // Writes the active route under routeName. A failure is told to the user and keeps the old file.
 bool WriteRouteFile(Program& p);
+// Asks for another name for that route's file.
+void AskToRenameRoute(Program& p, const QString& name);
 // Says nothing, and tells whether the file was written.
 bool ExportRouteGpx(Program& p, const QString& routeName);
 void ShowRouteModeBadge(Program& p);

@@ -24,7 +24,7 @@ QString RouteFilePath(const Program& p, const QString& name);
 // Makes the named file the active route; an empty name or a missing file gives the empty route.
 // So does a file of one point, unless that is the place of a man overboard.
 void LoadRoute(Program& p, const QString& name);
-// Names the active route and writes it, for the input box's "SaveRoute".
+// Names the active route and writes it.
 bool SaveRouteAs(Program& p, const QString& name);
 // The same without telling the user of a failure.
 bool StoreRouteAs(Program& p, const QString& name);
@@ -34,8 +34,6 @@ void AskToSaveRoute(Program& p);
 void OfferToSaveRoute(Program& p);
 // Names the selected point. The file gets the name too, unless the user has left more unsaved.
 void RenameRoutePoint(Program& p, const QString& name);
-// Gives route routeToRename a name that is free, and lists the routes again.
-void RenameRoute(Program& p, const QString& newName);
 // Empties the active route and its panels. During a man-overboard search it does nothing.
 void ClearActiveRoute(Program& p);
 // False when the active route must stay; else a merge that has put it aside is dropped first.

@@ -1,6 +1,7 @@
 // What the driver knows of the program's start and of its questions.
 #include "program/ais/ais.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/question_stack.h"
 #include "program/helm/helm.h"
 #include "program/model/help/state.h"
 #include "program/model/navigation/state.h"
@@ -18,7 +19,7 @@ bool StartWaitsOrIsOver(Driver& d) {
 
 // Before the chart, yes leads on (to the simulator, to the demo chart); after it, no declines the offers.
 void GetPastWhatWaits(Driver& d) {
-    if (d.QuestionOpen()) return d.Answer(d.P().shell.starting || !d[ctl::QuestionNoButton].Visible());
+    if (d.QuestionOpen()) return d.Answer(d.P().shell.starting || !d[ctl::FormYesNo::NoButton].Shown());
     if (d[ctl::FormDisclaimer::Window].Visible()) return d.Press(ctl::FormDisclaimer::AcceptButton);
     if (d[ctl::CardList].Shown() && d[ctl::CardList].Enabled()) {
         d.ClickRow(ctl::CardList, 0);
@@ -68,18 +69,18 @@ void Driver::StartOnGps(int port) {
     ASSERT_TRUE(P().navigation.InGpsMode()) << "the start found no GPS on port " << port;
 }
 
-bool Driver::QuestionOpen() {
-    return (*this)[ctl::FormYesNo::YesButton].Shown() || (*this)[ctl::QuestionPanel].Visible();
-}
+bool Driver::QuestionOpen() { return (*this)[ctl::FormYesNo::YesButton].Shown(); }
 
 QString Driver::Question() {
-    return QuestionOpen() ? (*this)[ctl::QuestionTitle].Caption() + '\n' + (*this)[ctl::QuestionText].Caption()
-                          : QString();
+    using namespace ctl::FormYesNo;
+    return QuestionOpen() ? (*this)[QuestionTitle].Caption() + '\n' + (*this)[QuestionText].Caption() : QString();
 }
 
 void Driver::Answer(bool yes) {
     ASSERT_TRUE(QuestionOpen()) << "no question is open";
-    Press(yes ? ctl::QuestionYesButton : ctl::QuestionNoButton);
+    if (common::IsUnread(P())) Run(common::kUnreadSeconds);
+    const bool notice = !(*this)[ctl::FormYesNo::NoButton].Shown();  // which has only an OK
+    Click(yes || notice ? ctl::FormYesNo::YesButton : ctl::FormYesNo::NoButton);
 }
 
 }  // namespace zarvo::test

@@ -176,6 +176,7 @@ Control& Control::Show(bool visible) {
     if (Kind() == ControlKind::None || (!visible && data_->IsFloating() && !Loaded())) return *this;
     data_->asideFor = 0;
     if (data_->Read().visible != visible) {
+        if (visible && data_->IsFloating() && !data_->design.fleeting) GiveWay();
         data_->Change().visible = visible;
         if (visible) data_->opened = ++data_->owner->openings_;
         if (visible && data_->design.topmost) data_->owner->Main().Raise();
@@ -265,6 +266,12 @@ Control& Control::ShowModal() {
 }
 
 Control& Control::SetBright(bool bright) { return Set(*data_, &Properties::bright, bright); }
+
+Control& Control::SetRed(bool red) {
+    if (data_->Read().red == red) return *this;
+    data_->Change().red = red;
+    return Raise();
+}
 
 WindowHost& Control::Host() {
     if (!data_->host) data_->host = MakeWindowHost(*data_->owner->stage_, *data_);

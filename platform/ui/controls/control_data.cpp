@@ -56,7 +56,12 @@ bool ControlData::Seen() const {
 
 ControlData::StackLayer ControlData::Layer() const {
     using enum ControlKind;
-    if (kind == Window) return design.topmost ? kTopmost : now.modal ? kModal : kFloating;
+    if (design.topmost) return kTopmost;
+    if (now.modal) return kModal;
+    if (design.fleeting) return kFleeting;
+    if (now.red) return kRed;
+    if (design.notice) return kNotice;
+    if (kind == Window) return kFloating;
     return kind == Shape || kind == Line || kind == Image || kind == Label ? kUnderControls : kControls;
 }
 

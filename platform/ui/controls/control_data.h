@@ -4,6 +4,7 @@
 #include <QMargins>
 #include <array>
 
+#include "platform/core/clock.h"
 #include "platform/ui/control.h"
 
 namespace zarvo {
@@ -29,14 +30,16 @@ struct Design {
     bool pack = false, top = false, nowrap = false, autosize = false, card = false, stretch = false, rounded = false,
          multiline = false, editable = false, multi = false, sorted = false, vertical = false, movable = false,
          isDefault = false, isCancel = false, inset = false, shortMiddle = false, halo = false, tab = false,
-         topmost = false, aside = false, clear = false, figures = false;
+         topmost = false, aside = false, clear = false, figures = false, notice = false, fleeting = false,
+         uncovered = false, anyFinger = false;
 };
 
 /// What code and the user change, and what unloading puts back.
 struct Properties {
     std::array<Measure, 4> measures;
     QRect place;
-    bool visible = true, enabled = true, checked = false, readOnly = false, modal = false, oval = false, bright = false;
+    bool visible = true, enabled = true, checked = false, readOnly = false, modal = false, oval = false, bright = false,
+         red = false;
     TextPair caption;
     std::optional<Colour> back, fore;
     Font font;
@@ -78,6 +81,7 @@ struct ControlData {
     bool yieldsToHover = false;  // the pointer has brought the focus here, or Enter has ended the typing
     unsigned asideFor = 0;       // a bit for each reason
     int opened = 0;              // of a panel or floating window: when, by the number of openings
+    Stamp gaveWayAt{};           // when it was last moved off what stands in red, under the user's eyes
     std::unique_ptr<Canvas> surface;
     std::unique_ptr<WindowHost> host;
 
@@ -98,14 +102,16 @@ struct ControlData {
     void Fire(MouseEvent event, const PointerState& pointer);
 
     bool IsFloating() const { return kind == ControlKind::Window && parent; }
+    bool IsFloatingOrRed() const { return IsFloating() || now.red; }
     bool TakesFocus() const;
     /// Enabled, and so are its containers.
     bool Usable() const;
     /// Its own flag; of a page, that it is the current one.
     bool Seen() const;
     /// Siblings of a higher layer always lie above.
-    enum StackLayer { kUnderControls, kControls, kFloating, kModal, kTopmost };
+    enum StackLayer { kUnderControls, kControls, kFloating, kNotice, kRed, kFleeting, kModal, kTopmost };
     StackLayer Layer() const;
+    bool IsBright() const { return now.bright || now.red || design.notice; }
     const QString& Caption() const;
     /// As much of the text as the limits allow.
     QString FittedText(const QString& text);

@@ -9,8 +9,9 @@
 
 namespace zarvo {
 
-Controls::Controls(std::span<const std::string_view> tables, Screen screen, bool movesPointer)
-    : all_(ReadControlTables(tables, [](const QString& fault) { Log("control table: " + fault); })),
+Controls::Controls(std::span<const std::string_view> tables, Screen screen, bool movesPointer, const Clock& clock)
+    : clock_(clock),
+      all_(ReadControlTables(tables, [](const QString& fault) { Log("control table: " + fault); })),
       missing_(std::make_unique<Control>(std::make_unique<ControlData>())),
       screen_(screen),
       stage_(std::make_unique<Stage>(*this)),
@@ -127,7 +128,7 @@ QRegion Controls::BrightRegion() const {
     for (const Control* panel : main_->Children()) {
         const ControlData& data = panel->Data();
         if (!panel->Visible()) continue;
-        region = data.now.bright ? region + data.now.place : region - data.now.place;
+        region = data.IsBright() ? region + data.now.place : region - data.now.place;
     }
     return region;
 }

@@ -25,7 +25,9 @@ PointerState Inside(const Control& control, PointerState pointer) {
     return pointer;
 }
 
-bool IsTopmost(const Control& control) { return control.Window().Data().design.topmost; }
+bool IsTopmost(const Control& control) {
+    return control.Data().design.topmost || (control.Parent() && IsTopmost(*control.Parent()));
+}
 bool IsPushed(ControlKind kind) { return kind == Button || kind == Check || kind == Option; }
 bool EditsItself(ControlKind kind) {
     return kind == Text || kind == Combo || kind == List || kind == Tree || kind == Scroll;
@@ -107,8 +109,7 @@ Control* MarkedButton(Control& window, bool Design::* mark) {
 }  // namespace
 
 Control* Controls::Modal() const {
-    for (auto child = main_->Children().rbegin(); child != main_->Children().rend() && (*child)->Data().IsFloating();
-         ++child)
+    for (auto child = main_->Children().rbegin(); child != main_->Children().rend(); ++child)
         if ((*child)->Data().now.modal && (*child)->Visible()) return *child;
     return nullptr;
 }
@@ -196,13 +197,14 @@ void Controls::FocusNext(bool backwards) {
     MoveFocus(next);
 }
 
-void Controls::MouseDown(PointerState pointer) {
+bool Controls::MouseDown(PointerState pointer) {
     pointer_.FollowMouse(pointer.screen);
     if (pointer_.held_ == pointer.button) LoseGrab();  // the release of the press before has been lost
-    if (!pressed_) pressed_ = At(pointer.screen);
     pointer_.held_ = pointer.button;
-    Control* control = pressed_;
-    if (!control) return;
+    Control* control = pressed_ ? pressed_ : At(pointer.screen);
+    if (!control) return true;
+    if (HasJustGivenWay(*control)) return false;
+    pressed_ = control;
     firstPress_ = control;
     firstFace_ = FaceOf(*control);
     stage_->SetHovered(nullptr);
@@ -213,18 +215,20 @@ void Controls::MouseDown(PointerState pointer) {
     if (control->Data().TakesFocus()) control->SetFocus();
     if (control->Kind() == Tabs) ChooseTab(*control, pointer.at);
     control->SendMouseDown(pointer);
+    return true;
 }
 
-void Controls::DoubleClick(PointerState pointer) {
+bool Controls::DoubleClick(PointerState pointer) {
     Control* control = At(pointer.screen);
     if (!control || control != firstPress_ || FaceOf(*control) != firstFace_) {
         pointer_.FollowMouse(pointer.screen);
         pointer_.held_ = pointer.button;  // by nobody
-    } else if (control->Data().Has(Event::DoubleClick)) {
-        control->Data().Fire(Event::DoubleClick);
-    } else {
-        MouseDown(pointer);
+        return false;
     }
+    if (!control->Data().Has(Event::DoubleClick)) return MouseDown(pointer);
+    firstPress_ = nullptr;  // a third press is no other double one
+    control->Data().Fire(Event::DoubleClick);
+    return true;
 }
 
 void Controls::MouseMove(PointerState pointer) {
@@ -259,7 +263,7 @@ void Controls::MouseUp(PointerState pointer) {
     pointer_.held_ = MouseButton::None;
     Control* control = std::exchange(pressed_, nullptr);
     if (!control || !control->Loaded()) return;
-    stage_->Queue(control->Data());
+    for (Control* changed : {control, &control->Window()}) stage_->Queue(changed->Data());  // it may have to give way
     Release(*control, pointer, !pointer.lost && At(pointer.screen) == control);
 }
 

@@ -22,7 +22,9 @@ constexpr std::pair<std::u16string_view, bool Design::*> kDesignFlags[] = {
     {u"sorted", &Design::sorted},       {u"vertical", &Design::vertical}, {u"movable", &Design::movable},
     {u"default", &Design::isDefault},   {u"cancel", &Design::isCancel},   {u"shortmiddle", &Design::shortMiddle},
     {u"halo", &Design::halo},           {u"tab", &Design::tab},           {u"topmost", &Design::topmost},
-    {u"aside", &Design::aside},         {u"clear", &Design::clear},       {u"figures", &Design::figures}};
+    {u"aside", &Design::aside},         {u"clear", &Design::clear},       {u"figures", &Design::figures},
+    {u"notice", &Design::notice},       {u"fleeting", &Design::fleeting}, {u"uncovered", &Design::uncovered},
+    {u"anyfinger", &Design::anyFinger}};
 
 Colour ColourOf(QStringView text) { return text.mid(1).toUInt(nullptr, 16); }
 int Field(QStringView text, int n) { return text.split(u',').value(n).toInt(); }
@@ -50,6 +52,7 @@ constexpr Word kWords[] = {
     {u"hidden", [](Design&, Properties& p, QStringView) { p.visible = false; }},
     {u"disabled", [](Design&, Properties& p, QStringView) { p.enabled = false; }},
     {u"checked", [](Design&, Properties& p, QStringView) { p.checked = true; }},
+    {u"red", [](Design&, Properties& p, QStringView) { p.red = true; }},
     {u"readonly", [](Design&, Properties& p, QStringView) { p.readOnly = true; }},
     {u"back", [](Design&, Properties& p, QStringView v) { p.back = ColourOf(v); }},
     {u"fore", [](Design&, Properties& p, QStringView v) { p.fore = ColourOf(v); }},

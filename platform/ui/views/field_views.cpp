@@ -95,9 +95,9 @@ protected:
     }
 
     void mousePressEvent(QMouseEvent* event) override {
-        held_ = stage_.Reaches(data_, *event);
         stage_.Mouse(*event);
         stage_.Flush();
+        held_ = stage_.IsPressed(data_);  // not when the press was meant for something else
         if (!held_) return;
         Base::mousePressEvent(event);
         event->accept();
@@ -107,13 +107,13 @@ protected:
     void mouseDoubleClickEvent(QMouseEvent* event) override {
         if (data_.Has(Event::DoubleClick)) return stage_.Mouse(*event);
         stage_.Mouse(*event);
-        held_ = stage_.IsPressed(data_);  // not when the press before it was meant for something else
+        held_ = stage_.IsPressed(data_);
         if (held_) Base::mouseDoubleClickEvent(event);
         event->accept();
     }
 
     void mouseMoveEvent(QMouseEvent* event) override {
-        if (held_ && event->buttons()) {
+        if (stage_.IsPressed(data_) && event->buttons()) {
             Base::mouseMoveEvent(event);
             Report(false);
         }
@@ -131,8 +131,9 @@ protected:
 
     void mouseReleaseEvent(QMouseEvent* event) override {
         if (std::exchange(held_, false)) {
+            const bool finished = stage_.IsPressed(data_);  // else the press has been taken back
             Base::mouseReleaseEvent(event);
-            Report(true);
+            Report(finished);
         }
         event->accept();
         stage_.Mouse(*event);

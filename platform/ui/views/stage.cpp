@@ -5,6 +5,7 @@
 #include <QScreen>
 #include <QStyleHints>
 #include <QTimer>
+#include <QWindow>
 
 #include "platform/ui/snapshot.h"
 #include "platform/ui/views/keys.h"
@@ -81,6 +82,9 @@ private:
             case QEvent::KeyPress:
             case QEvent::KeyRelease: stage_.Key(*static_cast<QKeyEvent*>(event)); return true;
             case QEvent::WindowDeactivate: stage_.controls_.LoseGrab(); break;
+            case QEvent::WinIdChange:
+                if (windowHandle()) windowHandle()->installEventFilter(this);
+                break;
             case QEvent::Close:
                 event->ignore();
                 stage_.controls_.RequestClose();
@@ -93,6 +97,16 @@ private:
             default: break;
         }
         return QWidget::event(event);
+    }
+
+    // No widget sees a touch. Left over, it becomes the mouse's events.
+    bool eventFilter(QObject*, QEvent* event) override {
+        constexpr QEvent::Type kTouches[] = {QEvent::TouchBegin, QEvent::TouchUpdate, QEvent::TouchEnd,
+                                             QEvent::TouchCancel};
+        if (std::ranges::count(kTouches, event->type()) == 0) return false;
+        event->ignore();
+        stage_.fingers_.Follow(*static_cast<QTouchEvent*>(event));
+        return true;
     }
 
     Stage& stage_;
@@ -110,6 +124,7 @@ void Stage::Queue(ControlData& data) {
 
 void Stage::Flush() {
     if (queue_.empty()) return;
+    if (std::ranges::any_of(queue_, &ControlData::IsFloatingOrRed)) controls_.LetWindowsGiveWay();
     const std::vector<ControlData*> changed = std::exchange(queue_, {});
     for (ControlData* data : changed) data->queued = false;
     for (ControlData* data : changed) Follow(*data);
@@ -238,8 +253,8 @@ QImage Stage::Grab(const Control& control) {
 
 void Stage::MovePointer(QPoint screen) {
     if (!top_->isVisible() || top_->isMinimized() || byFinger_) return;
-    carriedTo_ = top_->mapToGlobal(screen);
-    QCursor::setPos(*carriedTo_);
+    lastPress_.onDesktop = top_->mapToGlobal(screen);
+    QCursor::setPos(lastPress_.onDesktop);
 }
 
 void Stage::MoveStandIn(QPoint screen) {
@@ -274,24 +289,30 @@ QPoint Stage::ScreenPoint(const QMouseEvent& event) const {
     return pointer.Held() == MouseButton::None ? own : own + pressOffset_;
 }
 
-bool Stage::Reaches(const ControlData& data, const QMouseEvent& event) const {
-    return controls_.At(ScreenPoint(event)) == data.self;
+// Qt would not do: it sees no double press when the first one has carried the pointer away, as a menu does that opens
+// another, and for it a press that was held back begins the next double one.
+bool Stage::IsSecond(const Pressed& press) const {
+    const QStyleHints& hints = *QGuiApplication::styleHints();
+    const int reach = byFinger_ ? hints.touchDoubleTapDistance() : hints.mouseDoubleClickDistance();
+    const QPoint way = press.onDesktop - lastPress_.onDesktop;
+    return press.button == lastPress_.button &&
+           press.time - lastPress_.time < quint64(hints.mouseDoubleClickInterval()) &&
+           std::max(std::abs(way.x()), std::abs(way.y())) <= reach;
 }
 
-// Qt sees no double press when the first one has carried the pointer away, as a menu does that opens another.
-bool Stage::IsSecondPress(const QMouseEvent& event) {
-    const auto since = event.timestamp() - std::exchange(lastPress_, event.timestamp());
-    const std::optional<QPoint> carriedTo = std::exchange(carriedTo_, {});
-    if (event.type() == QEvent::MouseButtonDblClick) return true;
-    const QStyleHints& hints = *QGuiApplication::styleHints();
-    return carriedTo && since < quint64(hints.mouseDoubleClickInterval()) &&
-           (event.globalPosition().toPoint() - *carriedTo).manhattanLength() <= hints.mouseDoubleClickDistance();
+void Stage::Press(const PointerState& pointer, QPoint onDesktop, quint64 time) {
+    const Pressed press{time, pointer.button, onDesktop};
+    const bool second = IsSecond(press);
+    const Pressed before = std::exchange(lastPress_, press);  // what it opens may carry the pointer on
+    const bool counts = second ? controls_.DoubleClick(pointer) : controls_.MouseDown(pointer);
+    if (!counts) lastPress_ = before;
 }
 
 void Stage::Mouse(const QMouseEvent& event) {
     const auto held = event.modifiers();
     const bool moved = event.type() == QEvent::MouseMove;
     const bool finger = event.deviceType() == QInputDevice::DeviceType::TouchScreen;
+    if (finger && !fingers_.FirstCounts()) return;
     // The desktop's pointer has no button down, and so would end the finger's press.
     if (moved && byFinger_ && !finger && controls_.GetPointer().Held() != MouseButton::None) return;
     byFinger_ = finger;
@@ -303,14 +324,13 @@ void Stage::Mouse(const QMouseEvent& event) {
     const QPoint before = std::exchange(desktopPointer_, event.globalPosition().toPoint());
     pressOffset_ = pointer.screen - top_->mapFromGlobal(event.globalPosition()).toPoint();
     mouseLiesStill_ = moved && before == desktopPointer_;
+    if (finger && event.type() == QEvent::MouseButtonRelease) fingers_.FirstIsLifted();
     if (moved)
         controls_.MouseMove(pointer);
     else if (event.type() == QEvent::MouseButtonRelease)
         controls_.MouseUp(pointer);
-    else if (IsSecondPress(event))
-        controls_.DoubleClick(pointer);
     else
-        controls_.MouseDown(pointer);
+        Press(pointer, desktopPointer_, event.timestamp());
     mouseLiesStill_ = false;
 }
 

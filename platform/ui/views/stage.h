@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "platform/ui/controls.h"
+#include "platform/ui/views/fingers.h"
 
 class QKeyEvent;
 class QMouseEvent;
@@ -54,8 +55,8 @@ public:
     /// Hands an event of any widget to the controls.
     void Mouse(const QMouseEvent& event);
     void Key(const QKeyEvent& event);
-    /// Whether the mouse may work this control itself, as it may not behind a modal window.
-    bool Reaches(const ControlData& data, const QMouseEvent& event) const;
+    /// A press of a mouse button or finger, and its place on the desktop.
+    void Press(const PointerState& pointer, QPoint onDesktop, quint64 time);
     /// Lets a text box or list use a key.
     void Type(ControlData& data, const KeyEvent& key);
     /// Text that comes without a key. When the focus has just left the box, nobody else gets it.
@@ -63,6 +64,11 @@ public:
 
 private:
     class Top;
+    struct Pressed {
+        quint64 time = 0;
+        MouseButton button = MouseButton::None;
+        QPoint onDesktop;  // or where the desktop's pointer has been put since
+    };
 
     void Follow(ControlData& data, bool containerAppears = false);
     void FollowDimming();
@@ -70,16 +76,16 @@ private:
     void NoteWindowChange();
     void ReportStandIn();
     QPoint ScreenPoint(const QMouseEvent& event) const;
-    bool IsSecondPress(const QMouseEvent& event);
+    bool IsSecond(const Pressed& press) const;
 
     Controls& controls_;
     std::unique_ptr<Top> top_;
+    Fingers fingers_{*this, controls_};
     std::vector<ControlData*> queue_;
     const Control* hovered_ = nullptr;
     bool byFinger_ = false, mouseLiesStill_ = false;
     std::pair<int, quint64> lastRelease_;  // the key and its time
-    quint64 lastPress_ = 0;                // the time of a mouse button's
-    std::optional<QPoint> carriedTo_;      // where the desktop's pointer was put since then, in its pixels
+    Pressed lastPress_;                    // that was not held back
     QPoint desktopPointer_;                // in the desktop's pixels
     QPoint pressOffset_;                   // from the desktop's pointer to the stand-in, when a button went down
 };

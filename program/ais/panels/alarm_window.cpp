@@ -1,4 +1,4 @@
-// The pop-up of the collision alarm. Its buttons press those of the main window, and any key its first.
+// The pop-up of the collision alarm. Any key presses its first button.
 #include "program/ais/panels/panels.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
@@ -15,9 +15,24 @@ struct Popup {
     Stamp changedAt;  // when another one has joined them
 };
 
-void ConnectButton(Program& p, ControlId button, ControlId mirrored) {
-    p.ui[button].OnClick([&p, mirrored] {
-        if (p.clock.SecondsSince(p.Local<Popup>().changedAt) >= common::kUnreadSeconds) p.ui[mirrored].Press();
+void Silence(Program& p) {
+    SilenceAlarms(p.ais);
+    ShowAisToolStates(p);
+}
+
+void OfferToSwitchAlarmOff(Program& p) {
+    Silence(p);
+    if (common::Ask(p,
+                    {"Vil du slå av funksjonen AIS lydalarm?", "Do you want to turn off the AIS sound alarm function?"},
+                    {"Du kan slå den på igjen i AIS verktøy panel.", "You can turn it on again in AIS tool panel."})) {
+        p.ais.soundAlarmOn = false;
+        ShowAisToolStates(p);
+    }
+}
+
+void ConnectButton(Program& p, ControlId button, void (*act)(Program&)) {
+    p.ui[button].OnClick([&p, act] {
+        if (p.clock.SecondsSince(p.Local<Popup>().changedAt) >= common::kUnreadSeconds) act(p);
     });
     common::FocusOnHover(p, p.ui[button]);
 }
@@ -57,8 +72,8 @@ void PlayAlarmSound(Program& p) { p.sound.Play(p.ais.alarmIsStrong ? SoundName::
 
 void ConnectAlarmWindow(Program& p) {
     p.ui[form::Window].OnLoad([&p] { p.ais.alarmWindowOpen = true; }).OnUnload([&p] { p.ais.alarmWindowOpen = false; });
-    ConnectButton(p, form::SilenceButton, ctl::AisSilenceButton);
-    ConnectButton(p, form::AlarmOffButton, ctl::AisAlarmOffButton);
+    ConnectButton(p, form::SilenceButton, Silence);
+    ConnectButton(p, form::AlarmOffButton, OfferToSwitchAlarmOff);
 }
 
 }  // namespace zarvo::ais

@@ -1,6 +1,7 @@
 // The window that asks how long a vessel is to be followed.
 #include "program/ais/panels/panels.h"
 #include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/model/ais/slots.h"
 #include "program/model/common/text_checks.h"
 #include "program/program.h"
@@ -29,7 +30,7 @@ bool AskFollowDuration(Program& p, int slot) {
     std::optional<int>& seconds = p.Local<DurationState>().seconds;
     if (window.Visible()) return false;
     seconds.reset();
-    window.Move(p.ui[ctl::QuestionPanel].Place().topLeft()).Show();
+    window.Move(common::LastQuestionPlace(p)).Show();
     p.waiter.Until([&window] { return !window.Loaded(); });
     if (seconds) StartFollowing(p.ais, slot, *seconds, p.clock);
     return seconds.has_value();

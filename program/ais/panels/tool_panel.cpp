@@ -1,4 +1,4 @@
-// The AIS tool panel and the alarm's buttons. A switch names its state, and under the mouse what a click will do.
+// The AIS tool panel. A switch names its state, and under the mouse what a click will do.
 #include "platform/core/text.h"
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
@@ -102,21 +102,6 @@ void ConnectResetButton(Program& p) {
         });
 }
 
-void Silence(Program& p) {
-    SilenceAlarms(p.ais);
-    ShowAisToolStates(p);
-}
-
-void OfferToSwitchAlarmOff(Program& p) {
-    Silence(p);
-    if (common::Ask(p,
-                    {"Vil du slå av funksjonen AIS lydalarm?", "Do you want to turn off the AIS sound alarm function?"},
-                    {"Du kan slå den på igjen i AIS verktøy panel.", "You can turn it on again in AIS tool panel."})) {
-        p.ais.soundAlarmOn = false;
-        ShowAisToolStates(p);
-    }
-}
-
 }  // namespace
 
 void ShowAisToolStates(Program& p) {
@@ -135,8 +120,6 @@ void ConnectToolPanel(Program& p) {
     }
     for (const Switch& which : kSwitches) ConnectSwitch(p, which);
     ConnectResetButton(p);
-    p.ui[ctl::AisSilenceButton].OnClick([&p] { Silence(p); });
-    p.ui[ctl::AisAlarmOffButton].OnClick([&p] { OfferToSwitchAlarmOff(p); });
     p.ui[ctl::AisEditFilterButton].OnClick([&p] { p.ui[ctl::AisFilterEditor].Show().Raise(); });
     p.ui[ctl::AisFilterRadius].OnClick([&p] {
         p.ais.filterRadius = text::LeadingNumber(p.ui[ctl::AisFilterRadius].Text());

@@ -87,7 +87,7 @@ void TellCardFailure(Program& p, bool tagged, const common::Settled& cardIsBack)
 
 void Notify(Program& p, common::Question notice) {
     notice.buttons = common::Buttons::Ok;
-    common::AskInMainWindow(p, notice);
+    common::AskAtStart(p, notice);
 }
 
 void NotifyAndClose(Program& p, const common::Question& notice) {
@@ -179,12 +179,11 @@ bool LoadCartridge(Program& p) {
     // A card that is in is broken. One that has worked loose is tried again.
     const auto cardIsBack = [&p, loose = !IsCardInserted(p)] { return loose && IsChartCardReinserted(p); };
     TellCardFailure(p, choice.cardTagged, cardIsBack);
-    const bool demo =
-        !cardIsBack() &&
-        common::AskInMainWindow(p, {.title = {"Vil du starte Zarvo Pelagrim Mirel med et demo chart?",
-                                              "Do you want to start Zarvo Pelagrim Mirel with a demo chart?"},
-                                    .settled = cardIsBack,
-                                    .place = common::kUsualQuestionPlace});
+    const bool demo = !cardIsBack() &&
+                      common::AskAtStart(p, {.title = {"Vil du starte Zarvo Pelagrim Mirel med et demo chart?",
+                                                       "Do you want to start Zarvo Pelagrim Mirel with a demo chart?"},
+                                             .settled = cardIsBack,
+                                             .place = common::kUsualQuestionPlace});
     if (demo) return false;
     if (cardIsBack()) return LoadCartridge(p);
     p.upstairs.CloseProgram(p, shell::Close::Forced);

@@ -135,18 +135,17 @@ void EndNaming(Program& p) {
 
 bool AskToCopy(Program& p, bool again) {
     if (!again) {
-        return common::AskInMainWindow(p, {.title = {"Vil du kopiere kartene på kartbrikken til harddisken?",
-                                                     "Do you want to copy the charts on the card to the hard drive?"},
-                                           .place = PlaceOnPanel(p),
-                                           .focusOnYes = false});
+        return common::AskAtStart(p, {.title = {"Vil du kopiere kartene på kartbrikken til harddisken?",
+                                                "Do you want to copy the charts on the card to the hard drive?"},
+                                      .place = PlaceOnPanel(p),
+                                      .focusOnYes = false});
     }
-    return common::AskInMainWindow(p,
-                                   {.title = {"Kartet finnes allerede på harddisken! Vil du kopiere det på nytt?",
-                                              "This chart is already on the hard drive. Do you want to copy it again?"},
-                                    .text = {"Du bør gjøre det bare hvis kartet i kartleseren er blitt oppdatert.",
-                                             "You should do this only if the card has been updated."},
-                                    .place = PlaceOnPanel(p),
-                                    .focusOnYes = false});
+    return common::AskAtStart(p, {.title = {"Kartet finnes allerede på harddisken! Vil du kopiere det på nytt?",
+                                            "This chart is already on the hard drive. Do you want to copy it again?"},
+                                  .text = {"Du bør gjøre det bare hvis kartet i kartleseren er blitt oppdatert.",
+                                           "You should do this only if the card has been updated."},
+                                  .place = PlaceOnPanel(p),
+                                  .focusOnYes = false});
 }
 
 void CopyCardToDisk(Program& p) {
@@ -173,10 +172,10 @@ void CopyCardToDisk(Program& p) {
 
 void AskToCancelStart(Program& p) {
     CoverPanel(p, colours::kBlack);
-    if (common::AskInMainWindow(
-            p, {.title = {"Vil du avbryte oppstarten\nav Zarvo?", "Do you want to cancel\nZarvo start up?"},
-                .place = PlaceOnPanel(p),
-                .focusOnYes = false})) {
+    if (common::AskAtStart(p,
+                           {.title = {"Vil du avbryte oppstarten\nav Zarvo?", "Do you want to cancel\nZarvo start up?"},
+                            .place = PlaceOnPanel(p),
+                            .focusOnYes = false})) {
         p.upstairs.CloseProgram(p, shell::Close::Forced);
     } else {
         UncoverPanel(p);

@@ -11,7 +11,7 @@ namespace zarvo::chart {
 
 inline constexpr Colour kChosenColour = colours::kLightOrange;
 
-void ConnectIconMenu(Program& p);
+void ConnectViewButtons(Program& p);
 void ConnectNorthIndicator(Program& p);
 void ConnectMagnifier(Program& p);
 void ConnectDisplayOptions(Program& p);

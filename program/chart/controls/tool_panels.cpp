@@ -15,7 +15,6 @@ void HideToolPanelsExcept(Program& p, std::optional<ControlId> kept) {
 void CloseToolPanels(Program& p, bool redraw) {
     p.ui[ctl::ToolStripTitle].Show();
     for (const ToolTab& tab : kToolTabs) common::WhiteOnBlack(p.ui[tab.label]);
-    p.ui[ctl::IconMenuFrame].Hide();
     HideToolPanelsExcept(p, std::nullopt);
     if (redraw) DrawTheChart(p);
     p.ui[ctl::ChartPicture].SetFocus();

@@ -27,9 +27,7 @@ constexpr std::initializer_list<ControlId> kInformationWindows = {
 
 bool IsFullScreen(Program& p) { return p.ui.State() == WindowState::FullScreen; }
 
-bool IsMenuInColumn(Program& p) {
-    return p.ui[ctl::FileListPanel].Visible() || (p.ui[ctl::MenuPanel].Visible() && !menu::IsPopup(p.menu.menuState));
-}
+bool IsMenuInColumn(Program& p) { return AnyVisible(p, {ctl::FileListPanel, ctl::MenuPanel}); }
 
 int ChartRightEdge(Program& p) { return p.common.fullChart ? p.ui.Main().Width() : p.ui[ctl::DataBoxColumn].Left(); }
 

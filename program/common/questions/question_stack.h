@@ -1,4 +1,4 @@
-// The questions that wait for an answer. They share one panel: a question asked during another
+// The questions that wait for an answer. They share one window: a question asked during another
 // is answered first, and the outer one is then shown again. Every call gets its own answer.
 #pragma once
 
@@ -13,8 +13,8 @@ namespace zarvo::common {
 
 struct OpenQuestion {
     const Question& question;
-    bool floating = true;  // in the floating window, else in the main window's own panel
-    QPoint place;
+    bool holdsMouse = true;
+    std::optional<QPoint> place = question.place;  // chosen when it is first shown, if nobody has
     std::optional<bool> answer;
     Stamp shownAt{};  // since when it stands uncovered
 
@@ -27,6 +27,7 @@ struct OpenQuestion {
 struct Questions {
     std::vector<OpenQuestion*> waiting;  // innermost last
     Stamp closedAt{};                    // when the last one was answered
+    QPoint lastPlace = kUsualQuestionPlace;
 
     // The one on the screen, if any.
     OpenQuestion* Shown() const { return waiting.empty() || waiting.back()->answer ? nullptr : waiting.back(); }
@@ -39,6 +40,8 @@ inline constexpr double kUnreadSeconds = 1;
 bool FollowsQuestion(Program& p);
 // Whether it came by itself, and so lately that nobody can have read it.
 bool IsUnread(Program& p);
+// What OK does in the name box, if it is open.
+void ConfirmName(Program& p);
 // Notes the answer to the question on the screen, and takes it away.
 void Answer(Program& p, bool yes);
 // What follows every answer, and the end of a chart mode: the pointer is back on the chart, and the shutter is heard.

@@ -1,4 +1,4 @@
-// Asking: filling, placing and showing the question panel, and the wait for the answer.
+// Asking: filling, placing and showing the question window, and the wait for the answer.
 #include "program/common/questions/questions.h"
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
@@ -13,57 +13,38 @@
 namespace zarvo::common {
 namespace {
 
-namespace copy = ctl::FormYesNo;
+namespace form = ctl::FormYesNo;
 
 constexpr double kAutomaticYesSeconds = 20;
-constexpr double kPanelLeadSeconds = 0.2;
+constexpr double kLeadAtStartSeconds = 0.2;
 constexpr int kAlarmLeadMilliseconds = 500, kAlarmRepeatMilliseconds = 2500;
-constexpr QPoint kWindowFromPointer{20, -140}, kPanelFromPointer{0, -160};
 constexpr const char* kAlarmStrip = "Images\\Tools\\alarm_strip.svg";
-constexpr QPoint kTitleInPanel{180, 40};
+constexpr QPoint kTitleInWindow{180, 40};
 
-QPoint PanelPlace(Program& p) { return p.ui[ctl::QuestionPanel].Place().topLeft(); }
-
-QPoint PlaceNearPointer(Program& p, QPoint offset) {
-    return PlaceAtPointer(p.pointer.Position(), offset, p.ui[ctl::QuestionPanel].Size(), QuestionArea(p));
+QPoint PlaceFor(Program& p, const OpenQuestion& open) {
+    constexpr QPoint kFromPointer{20, -140};
+    if (open.place) return *open.place;
+    if (FollowsQuestion(p)) return LastQuestionPlace(p);
+    return PlaceAtPointer(p.pointer.Position(), kFromPointer, p.ui[form::Window].Size(), QuestionArea(p));
 }
 
-// The panel grows with the text.
-void FillPanel(Program& p, OpenQuestion& open) {
-    const bool okOnly = open.question.buttons == Buttons::Ok;
-    const TextPair yes = open.floating ? TextPair{"&Ja", "&Yes"} : TextPair{"Ja", "Yes"};
-    const TextPair no = open.floating ? TextPair{"&Nei", "&No"} : TextPair{"Nei", "No"};
-    p.ui[ctl::QuestionTitle].SetCaption(open.question.title.Pair());
-    p.ui[ctl::QuestionText].SetCaption(open.question.text.Pair());
-    open.place = MoveInside(p, p.ui[ctl::QuestionPanel], open.place).Place().topLeft();
-    p.ui[ctl::QuestionPanel].Show(!open.floating).Raise();
-    p.ui[ctl::QuestionYesButton].SetCaption(okOnly ? TextPair::Both("OK") : yes);
-    p.ui[ctl::QuestionNoButton].SetCaption(no).Show(!okOnly);
-}
-
-void ShowFloatingCopy(Program& p, const OpenQuestion& open) {
-    for (const auto& [shown, own] : {std::pair(copy::QuestionTitle, ctl::QuestionTitle),
-                                     {copy::QuestionText, ctl::QuestionText},
-                                     {copy::YesButton, ctl::QuestionYesButton},
-                                     {copy::NoButton, ctl::QuestionNoButton}}) {
-        p.ui[shown].SetCaption(p.ui[own].Caption()).Show(p.ui[own].Visible());
+// The window grows with the text.
+void FillWindow(Program& p, const Question& question) {
+    p.ui[form::QuestionTitle].SetCaption(question.title.Pair());
+    p.ui[form::QuestionText].SetCaption(question.text.Pair());
+    if (question.buttons == Buttons::Ok) {
+        p.ui[form::YesButton].SetCaption("OK");
+        p.ui[form::NoButton].Hide();
     }
-    p.ui[copy::QuestionPanel].SetBack(p.ui[ctl::TutorialPanel].Visible() ? colours::kLightYellow
-                                                                         : colours::kMarkerYellow);
-    p.ui[copy::Window].Move(open.place).Show().Raise();
-    if (open.question.asked >= Asked::AsWarning) {
-        for (const ControlId strip : {copy::TopStrip, copy::BottomStrip}) p.ui[strip].SetPicture(kAlarmStrip);
-        p.ui[copy::Window].SetBright();
-    }
-    // In a normal window other programs are in use, and a collision alarm must be in reach.
-    if (!p.shell.starting && IsFullScreen(p) && !p.ais.alarmWindowOpen)
-        p.pointer.Confine(p.ui[ctl::QuestionPanel].Place());
+    if (p.ui[ctl::TutorialPanel].Visible()) p.ui[form::QuestionPanel].SetBack(colours::kLightYellow);
+    if (question.asked < Asked::AsWarning) return;
+    for (const ControlId strip : {form::TopStrip, form::BottomStrip}) p.ui[strip].SetPicture(kAlarmStrip);
+    p.ui[form::Window].SetBright();
 }
 
 void TakeAway(Program& p) {
     p.pointer.Release();
-    p.ui[copy::Window].Unload();
-    p.ui[ctl::QuestionPanel].Hide();
+    p.ui[form::Window].Unload();
 }
 
 void Show(Program& p, OpenQuestion& open) {
@@ -72,14 +53,17 @@ void Show(Program& p, OpenQuestion& open) {
     p.displayTimer.Start();  // it may come in the middle of an AIS prediction, and stand for long
     if (open.CameByItself()) p.common.InterruptTyping();
     TakeAway(p);  // the one that it covers
-    FillPanel(p, open);
-    if (open.floating) ShowFloatingCopy(p, open);
+    FillWindow(p, open.question);
+    const QPoint place = MoveInside(p, p.ui[form::Window], PlaceFor(p, open)).Show().Raise().Place().topLeft();
+    open.place = p.Local<Questions>().lastPlace = place;
+    // In a normal window other programs are in use, and a collision alarm must be in reach.
+    if (open.holdsMouse && !p.shell.starting && IsFullScreen(p) && !p.ais.alarmWindowOpen)
+        p.pointer.Confine(p.ui[form::Window].Place());
+    Control& button = p.ui[open.question.focusOnYes ? form::YesButton : form::NoButton];
     // A click that is on its way to something else must not answer.
-    p.pointer.MoveTo(open.CameByItself() ? open.place + kTitleInPanel
-                                         : p.ui[ctl::QuestionYesButton].ScreenPlace().center());
+    p.pointer.MoveTo(open.CameByItself() ? place + kTitleInWindow : button.ScreenPlace().center());
     SetPointerShape(p, kHandWhite);
-    const ControlId panelButton = open.question.focusOnYes ? ctl::QuestionYesButton : ctl::QuestionNoButton;
-    p.ui[open.floating ? copy::YesButton : panelButton].SetFocus();
+    button.SetFocus();
 }
 
 // Holds a question's place in the stack.
@@ -149,7 +133,7 @@ bool AskYesNo(Program& p, const Question& question) {
         question.once && shown && shown->question.title.Pair() == question.title.Pair()) {
         return false;
     }
-    OpenQuestion open{.question = question, .place = question.place.value_or(PanelPlace(p))};
+    OpenQuestion open{.question = question};
     if (!p.waiter.For(kMomentSeconds)) return open.IfCutShort();
     if (IsUnattended(p)) {
         if (question.onYes) question.onYes();
@@ -157,15 +141,12 @@ bool AskYesNo(Program& p, const Question& question) {
     }
 
     if (p.ui[ctl::FileListPanel].Visible() && !p.ui[ctl::MultiFileNameList].Visible()) p.upstairs.ShowDataBoxes(p);
-    if (!question.place && !FollowsQuestion(p)) open.place = PlaceNearPointer(p, kWindowFromPointer);
     return WaitInTurn(p, open);
 }
 
-bool AskInMainWindow(Program& p, const Question& question) {
-    if (!p.waiter.For(kPanelLeadSeconds) || IsUnattended(p)) return false;
-    OpenQuestion open{.question = question,
-                      .floating = false,
-                      .place = question.place.value_or(PlaceNearPointer(p, kPanelFromPointer))};
+bool AskAtStart(Program& p, const Question& question) {
+    if (!p.waiter.For(kLeadAtStartSeconds) || IsUnattended(p)) return false;
+    OpenQuestion open{.question = question, .holdsMouse = false};
     return WaitInTurn(p, open);
 }
 
@@ -176,7 +157,7 @@ bool AskOnChart(Program& p, std::function<void()> draw, const Words& title, cons
 }
 
 QPoint MiddleForQuestion(Program& p) {
-    const QSize room = (p.ui[ctl::ChartPicture].Size() - p.ui[ctl::QuestionPanel].Size()) / 2;
+    const QSize room = (p.ui[ctl::ChartPicture].Size() - kUsualQuestionSize) / 2;
     return {room.width(), room.height()};
 }
 
@@ -185,6 +166,8 @@ QPoint HighPlaceForQuestion(Program& p) {
     const QSize chart = p.ui[ctl::ChartPicture].Size();
     return {chart.width() / kParts, chart.height() / kParts};
 }
+
+QPoint LastQuestionPlace(Program& p) { return p.Local<Questions>().lastPlace; }
 
 void EndDialog(Program& p) {
     constexpr QPoint kFromEdge{-50, 5};
@@ -215,8 +198,8 @@ bool IsUnread(Program& p) {
 }
 
 bool IsPopupShown(Program& p) {
-    return AnyVisible(p, {ctl::FormDimmer::Window, copy::Window, ctl::QuestionPanel, ctl::FormInputBox::Window,
-                          ctl::FormInputTime::Window, ctl::ManualLogEntry, ctl::AisPredictionPanel});
+    return AnyVisible(p, {ctl::FormDimmer::Window, form::Window, ctl::FormInputBox::Window, ctl::FormInputTime::Window,
+                          ctl::ManualLogEntry, ctl::AisPredictionPanel});
 }
 
 void DeclineQuestions(Program& p) {
@@ -236,17 +219,16 @@ void AbandonQuestions(Program& p) {
 }
 
 void ConfirmOpenDialogs(Program& p) {
-    if (IsQuestionShown(p)) {
+    if (IsQuestionShown(p))
         Answer(p, true);
-    } else if (p.ui[ctl::FormInputBox::Window].Visible()) {
-        p.ui[ctl::InputOkButton].Press();
-    }
+    else
+        ConfirmName(p);
 }
 
 void ShowClosingNotice(Program& p, const Words& title) {
-    p.ui[copy::QuestionTitle].SetCaption(title.Pair());
-    p.ui[copy::QuestionText].SetCaption("");
-    p.ui[copy::Window].Move(PanelPlace(p)).Show().Raise();
+    p.ui[form::QuestionTitle].SetCaption(title.Pair());
+    p.ui.Hide({form::YesButton, form::NoButton});
+    p.ui[form::Window].Move(LastQuestionPlace(p)).Show().Raise();
 }
 
 void ShowMessageBox(Program& p, const QString& title, const QString& text) {

@@ -47,11 +47,11 @@ struct Question {
     bool once = false;  // for a button in reach beside it: pressed again, it doesn't lay the same question on top
 };
 
-// Asks in the floating question window and waits, with the navigation cycle running. True for yes
-// or OK; false for no, Esc and the end of the program.
+// Asks and waits, with the navigation cycle running. True for yes or OK, also where nobody is there to answer; false
+// for no, Esc and the end of the program.
 bool AskYesNo(Program& p, const Question& question);
-// Asks in the main window's own panel: for the start and the chart cards.
-bool AskInMainWindow(Program& p, const Question& question);
+// The same for the start and the chart cards: it leaves the mouse free, and nobody's answer is no.
+bool AskAtStart(Program& p, const Question& question);
 // Asks about something on the chart, which `draw` shows above each picture. Meanwhile only the boat moves there.
 bool AskOnChart(Program& p, std::function<void()> draw, const Words& title, const Words& text = {});
 
@@ -59,15 +59,30 @@ bool IsQuestionShown(Program& p);
 
 // Places for a question: the usual one, the middle of the chart, and a fifth of the chart from its top left corner.
 inline constexpr QPoint kUsualQuestionPlace{70, 160};
+inline constexpr QSize kUsualQuestionSize{286, 201};  // a long text makes it higher
 QPoint MiddleForQuestion(Program& p);
 QPoint HighPlaceForQuestion(Program& p);
+// Where the last question stood. The next dialog opens there.
+QPoint LastQuestionPlace(Program& p);
 
-// Opens the input box and returns; with `refresh`, shows new texts in the box that is open.
-void ShowInputBox(Program& p, const Words& prompt, const QString& text, bool refresh = false);
-// Sets inputPurpose, opens the input box and waits for inputDone. The box's text.
-QString AskForText(Program& p, const QString& purpose, const Words& prompt, const QString& text);
-// Gives the floating copy the prompt and the text of the main window's panel.
-void CopyInputTexts(Program& p);
+// A name that can't be a file's is refused in any case.
+struct NameRequest {
+    Words prompt;
+    QString proposal;
+    int bytes = 0;  // of the field that takes the name; 0 for a file's name
+    // Why this name can't be taken. The box stays open for another one.
+    std::function<std::optional<TextPair>(const QString& name)> refusal = {};
+    // After a no, the box is open as it was.
+    std::function<bool(const QString& name)> confirm = {};
+    // Once the box is closed. Neither comes after Esc.
+    std::function<void(const QString& name)> onOk = {};
+    std::function<void(const QString& name)> onCancel = {};
+};
+// Opens the name box and returns. There is one, which always serves the last request.
+void AskForName(Program& p, NameRequest request);
+// Waits until no name box is open.
+void AwaitName(Program& p);
+void ConnectNameBox(Program& p);
 // A press on a mark-type icon or on the data boxes' title: held for a second, it asks for a new
 // name. The release ends the hold.
 void StartMarkTypeHold(Program& p);
@@ -109,7 +124,7 @@ void PlaceModePanel(Program& p);
 
 // The program is ending: the open questions are taken off the screen, to make way for its own.
 void AbandonQuestions(Program& p);
-// Nobody is there any more: the open question and the input box get their OK.
+// Nobody is there any more: the open question and the name box get their OK.
 void ConfirmOpenDialogs(Program& p);
 // The question window without buttons.
 void ShowClosingNotice(Program& p, const Words& title);

@@ -45,8 +45,7 @@ void KeepPanelStates(Program& p) {
 void StampActivity(Program& p) {
     const bool normalWindow = !common::IsFullScreen(p);
     if (normalWindow || p.routes.routeMode ||
-        common::AnyVisible(p,
-                           {ctl::DataBoxEditor, ctl::SettingsPanel, ctl::QuestionPanel, ctl::FormInputBox::Window})) {
+        common::AnyVisible(p, {ctl::DataBoxEditor, ctl::SettingsPanel, ctl::FormInputBox::Window})) {
         common::NoteActivity(p);
     }
 }

@@ -149,7 +149,7 @@ void RecheckLostGps(Program& p) {
         return;
     // Whoever waits for an answer would not get it before the check is over.
     if (common::IsQuestionShown(p) ||
-        common::AnyVisible(p, {ctl::FormInputBox::Window, ctl::QuestionPanel, ctl::ModePanel, ctl::DataBoxEditor}))
+        common::AnyVisible(p, {ctl::FormInputBox::Window, ctl::ModePanel, ctl::DataBoxEditor}))
         return;
     common::ShowMessage(p, {"Zarvo sjekker om din GPS sender signaler.\nVennligst vent...",
                             "Zarvo is checking your GPS for signals.\nPlease wait..."});

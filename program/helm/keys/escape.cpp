@@ -33,7 +33,6 @@ void EndWaits(Program& p) {
     common::DeclineQuestions(p);
     ais::CancelFollowDuration(p);
     p.ui[ctl::FormInputBox::Window].Unload();
-    p.common.Abandon();
     p.tracks.Abandon();
     p.ais.predictionFrozen = false;
 }
@@ -70,12 +69,11 @@ void EndChartModes(Program& p) {
 void HidePanels(Program& p) {
     chart::CloseToolPanels(p, false);
     common::CloseAisWatch(p);
-    p.ui.Hide({ctl::ManualLogEntry,    ctl::ManagerPanel,  ctl::SettingsPanel,      ctl::SettingsNotice,
-               ctl::MarkPictureChoice, ctl::InfoPanel,     ctl::GpsPortFinder,      ctl::GpsSetupBlank,
-               ctl::QuestionPanel,     ctl::BearingNotice, ctl::TrackReplayPanel,   ctl::BearingsPanel,
-               ctl::RouteTable,        ctl::ModePanel,     ctl::CloseBearingsPanel, ctl::ModeBadge,
-               ctl::MessagePanel,      ctl::MenuPanel,     ctl::LogbookPanel,       ctl::RoutePointInfo,
-               ctl::FunctionKeyBar});
+    p.ui.Hide({ctl::ManualLogEntry,    ctl::ManagerPanel,       ctl::SettingsPanel,  ctl::SettingsNotice,
+               ctl::MarkPictureChoice, ctl::InfoPanel,          ctl::GpsPortFinder,  ctl::GpsSetupBlank,
+               ctl::BearingNotice,     ctl::TrackReplayPanel,   ctl::BearingsPanel,  ctl::RouteTable,
+               ctl::ModePanel,         ctl::CloseBearingsPanel, ctl::ModeBadge,      ctl::MessagePanel,
+               ctl::MenuPanel,         ctl::LogbookPanel,       ctl::RoutePointInfo, ctl::FunctionKeyBar});
     Control& settings = p.ui[ctl::SettingsPanel].SetTop(0);
     if (p.shell.searchAndRescueOn) common::PlaceLeftOf(settings, p.common.screenWidth);
 }

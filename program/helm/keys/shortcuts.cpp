@@ -21,10 +21,10 @@ namespace {
 constexpr int kArrowStep = 10, kFineArrowStep = 1;  // pixels that a key moves the pointer
 constexpr QPoint kPointerBesideParkArea{-5, 60};
 
-template <const ControlId& button>
+template <auto Zoom>
 void ZoomAtCentre(Program& p) {
     p.pointer.MoveTo(chart::ChartCentre(p));
-    p.ui[button].Press();
+    Zoom(p);
 }
 
 void FullChartView(Program& p) {
@@ -63,9 +63,9 @@ void ToggleRouteNumbers(Program& p) {
 
 constexpr Shortcut kShortcuts[] = {
     {key::kSpace, With::Any, FullChartView, {"Bare kart, uten paneler", "Chart only, no panels"}},
-    {key::kPageUp, With::Any, ZoomAtCentre<ctl::IconZoomIn>, {"Zoom inn", "Zoom in"}},
-    {key::kPageDown, With::Any, ZoomAtCentre<ctl::IconZoomOut>, {"Zoom ut", "Zoom out"}},
-    {key::kBackspace, With::Any, Press<ctl::IconFindBoat>, {"Finn båten", "Find the boat"}},
+    {key::kPageUp, With::Any, ZoomAtCentre<chart::ZoomIn>, {"Zoom inn", "Zoom in"}},
+    {key::kPageDown, With::Any, ZoomAtCentre<chart::ZoomOut>, {"Zoom ut", "Zoom out"}},
+    {key::kBackspace, With::Any, chart::FindBoat, {"Finn båten", "Find the boat"}},
     {'B',
      With::Shift,
      Toggle<common::Switch::ViewAhead>,
@@ -160,8 +160,7 @@ bool ServeFirstClaims(Program& p, const KeyEvent& key) {
 
 bool PanelHasTheKeys(Program& p) {
     return p.tracks.replayRunning || p.routes.draftedFromTrack ||
-           common::AnyVisible(
-               p, {ctl::MenuPanel, ctl::FileListPanel, ctl::QuestionPanel, ctl::FormInputBox::Window, ctl::MarkEditor});
+           common::AnyVisible(p, {ctl::MenuPanel, ctl::FileListPanel, ctl::FormInputBox::Window, ctl::MarkEditor});
 }
 
 // True when the key was an arrow that leads the pointer, or the focus through a menu.
@@ -196,6 +195,14 @@ void Form_KeyDown(Program& p, KeyEvent& key) {
     if (p.common.shortcutKeysOn) RunShortcut(p, key);
 }
 
+// The window takes the keys, but Esc still does what it does in the main one.
+void ShareEscape(Program& p, Control& window) {
+    window.OnKeyDown([&p](KeyEvent& key) {
+        if (key.code == key::kEscape) Form_KeyDown(p, key);
+    });
+    window.OnKeyUp([&p](KeyEvent&) { p.common.shiftDown = false; });
+}
+
 }  // namespace
 
 std::vector<KeyHelpLine> KeyHelpLines() {
@@ -211,19 +218,13 @@ std::vector<KeyHelpLine> KeyHelpLines() {
     return lines;
 }
 
-void ShareEscape(Program& p, Control& window) {
-    window.OnKeyDown([&p](KeyEvent& key) {
-        if (key.code == key::kEscape) Form_KeyDown(p, key);
-    });
-    window.OnKeyUp([&p](KeyEvent&) { p.common.shiftDown = false; });
-}
-
 void ConnectShortcuts(Program& p) {
     p.ui.Main().OnKeyDown([&p](KeyEvent& key) { Form_KeyDown(p, key); });
     p.ui.Main().OnKeyUp([&p](KeyEvent& key) {
         p.common.shiftDown = false;
         if (key.alt) p.common.keyRedrawDone = false;
     });
+    for (const ControlId dialog : {ctl::FormYesNo::Window, ctl::FormInputBox::Window}) ShareEscape(p, p.ui[dialog]);
 }
 
 }  // namespace zarvo::helm

@@ -1,5 +1,5 @@
-// What the buttons of a question and of the mode panel do with the pointer and the keys. A question has them in the
-// main window's own panel, and in its floating copy; they only note the answer.
+// What the buttons of a question and of the mode panel do with the pointer and the keys. Those of a question only note
+// the answer.
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
@@ -13,7 +13,7 @@
 namespace zarvo::helm {
 namespace {
 
-namespace copy = ctl::FormYesNo;
+namespace form = ctl::FormYesNo;
 
 // The keys stand for the answers, whichever button has the focus.
 std::optional<bool> AnswerOf(const Program& p, const KeyEvent& key) {
@@ -31,7 +31,7 @@ void AnswerByKey(Program& p, KeyEvent& key) {
 
 void ShowQuestionHelp(Program& p) {
     if (p.shell.starting) return;
-    if (p.ui[ctl::QuestionNoButton].Visible())
+    if (p.ui[form::NoButton].Visible())
         help::ShowMouseHelp(p, {"Spørsmål", "Question"}, {"Bare klikk Ja eller Nei", "Just click Yes or No"});
     else
         help::ShowMouseHelp(p, {"Fortsett", "Continue"}, {"Bare klikk OK", "Just click OK"});
@@ -45,19 +45,6 @@ void ShowModeHelp(Program& p) {
         help::ShowMouseHelp(p, {"Avslutte", "Close"},
                             common::ClickText({"Avslutte operasjonen", "Exit waypoint mode"}));
     }
-}
-
-// Where the focus comes by a key, it brings the pointer.
-void ConnectFocus(Program& p, Control& button, void (*showHelp)(Program&)) {
-    button.OnGotFocus([&p, &button, showHelp] {
-        constexpr QPoint kOnButton{19, 19};
-        const QRect place = button.ScreenPlace();
-        if (!place.contains(p.pointer.Position())) p.pointer.MoveTo(place.topLeft() + kOnButton);
-        common::SetPointerShape(p, common::kHandBlack);
-        if (!p.shell.starting) common::MakeWayForPanel(p);
-        showHelp(p);
-    });
-    common::FocusOnHover(p, button);
 }
 
 void LeaveForChart(Program& p, KeyEvent& key) {
@@ -76,7 +63,15 @@ void ConnectModeButton(Program& p) {
         key.handled = true;
         button.Press();
     });
-    ConnectFocus(p, button, ShowModeHelp);
+    button.OnGotFocus([&p, &button] {
+        constexpr QPoint kOnButton{19, 19};
+        const QRect place = button.ScreenPlace();  // where the focus comes by a key, it brings the pointer
+        if (!place.contains(p.pointer.Position())) p.pointer.MoveTo(place.topLeft() + kOnButton);
+        common::SetPointerShape(p, common::kHandBlack);
+        common::MakeWayForPanel(p);
+        ShowModeHelp(p);
+    });
+    common::FocusOnHover(p, button);
     Control& panel = p.ui[ctl::ModePanelBack];
     panel.OnHover([&panel] { panel.SetFocus(); });
     panel.OnGotFocus([&p] {
@@ -89,19 +84,10 @@ void ConnectModeButton(Program& p) {
 }
 
 void ConnectQuestion(Program& p) {
-    for (const ControlId id : {ctl::QuestionYesButton, ctl::QuestionNoButton}) {
-        p.ui[id].OnClick([&p, yes = id == ctl::QuestionYesButton] { common::Answer(p, yes); });
-        p.ui[id].OnKeyDown([&p](KeyEvent& key) { AnswerByKey(p, key); });
-        ConnectFocus(p, p.ui[id], ShowQuestionHelp);
-    }
-}
-
-void ConnectFloatingCopy(Program& p) {
-    Control& window = p.ui[copy::Window];
-    ShareEscape(p, window);
-    for (const ControlId id : {copy::YesButton, copy::NoButton}) {
+    Control& window = p.ui[form::Window];
+    for (const ControlId id : {form::YesButton, form::NoButton}) {
         Control& button = p.ui[id];
-        button.OnClick([&p, yes = id == copy::YesButton] {
+        button.OnClick([&p, yes = id == form::YesButton] {
             if (!common::IsUnread(p)) common::Answer(p, yes);
         });
         button.OnKeyDown([&p](KeyEvent& key) { AnswerByKey(p, key); });
@@ -119,7 +105,6 @@ void ConnectFloatingCopy(Program& p) {
 void ConnectAnswerButtons(Program& p) {
     ConnectModeButton(p);
     ConnectQuestion(p);
-    ConnectFloatingCopy(p);
 }
 
 }  // namespace zarvo::helm

@@ -61,8 +61,7 @@ void ClosePanelsForNormalWindow(Program& p) {
 
 // What waits for an answer must not be left outside the smaller window.
 void KeepDialogsInWindow(Program& p) {
-    for (const ControlId id :
-         {ctl::FormYesNo::Window, ctl::FormInputBox::Window, ctl::FormDimmer::Window, ctl::QuestionPanel}) {
+    for (const ControlId id : {ctl::FormYesNo::Window, ctl::FormInputBox::Window, ctl::FormDimmer::Window}) {
         Control& dialog = p.ui[id];
         if (!dialog.Visible()) continue;
         const QSize room = p.ui.Main().Size() - dialog.Size();

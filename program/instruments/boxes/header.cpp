@@ -3,6 +3,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
+#include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
 #include "program/model/mouse/state.h"
@@ -88,6 +89,13 @@ void StepDataBoxSet(Program& p, int step) {
     int& set = p.instruments.dataBoxSet;
     set = (CurrentSet(p.instruments) - 1 + step + kDataBoxSets) % kDataBoxSets + 1;
     RefreshInFull(p);
+}
+
+void RenameDataBoxSet(Program& p, const QString& name) {
+    p.ui[ctl::DataBoxSetName].SetCaption(name.toUpper());
+    if (const int set = p.instruments.dataBoxSet; set >= 1 && set <= kDataBoxSets)
+        p.instruments.dataBoxSetNames[int(p.ui.GetLanguage())][set] = name.toUpper();
+    if (!SaveDataBoxConfig(p).isEmpty()) common::TellNotSaved(p, name);
 }
 
 void ResetHighlights(Program& p) {

@@ -42,7 +42,7 @@ struct MobSearch {
 void AskAboveBar(Program& p, const TextPair& title, std::function<void()> onYes) {
     constexpr int kGap = 40;
     const int left = p.ui[ctl::MobPanel].Right();  // this question and the notices after it leave its figures free
-    const int top = p.ui[ctl::FunctionKeyBar].Top() - p.ui[ctl::QuestionPanel].Height() - kGap;
+    const int top = p.ui[ctl::FunctionKeyBar].Top() - common::kUsualQuestionSize.height() - kGap;
     common::AskYesNo(p, {.title = title,
                          .settled = [&p, searching = p.marks.mobActive] { return p.marks.mobActive != searching; },
                          .onYes = std::move(onYes),

@@ -7,7 +7,6 @@
 #include "program/marks/internal.h"
 #include "program/marks/search/search_files.h"
 #include "program/marks/search/search_panel.h"
-#include "program/model/menu/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
@@ -65,9 +64,11 @@ void OfferToSave(Program& p) {
     if (p.ui[ctl::SavedSearches].Texts().contains(name)) return TellAlreadySaved(p);
     if (!common::Ask(p, {"Vil du lagre dette søket for senere bruk?", "Do you want to save this search for re-use?"}))
         return;
-    p.common.inputPurpose = menu::purpose::SaveSearch;
-    common::ShowInputBox(p, {"Skriv et navn som beskriver dette søket", "Type a name that describes this search"},
-                         name);
+    common::AskForName(p,
+                       {.prompt = {"Skriv et navn som beskriver dette søket", "Type a name that describes this search"},
+                        .proposal = name,
+                        .bytes = kSearchNameLength,
+                        .onOk = [&p](const QString& typed) { SaveSearchAs(p, typed); }});
 }
 
 void OfferToDelete(Program& p) {

@@ -1,13 +1,11 @@
 // The commands that write marks to their GPX folder and read them from there.
 #include "platform/core/files.h"
 #include "program/chart/chart.h"
-#include "program/common/questions/escape_watch.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/marks/internal.h"
 #include "program/marks/search/search_panel.h"
 #include "program/marks/store/mark_store.h"
-#include "program/model/menu/state.h"
 #include "program/model/shell/state.h"
 #include "program/routes/gpx/exchange.h"
 #include "program/routes/gpx/writer.h"
@@ -25,17 +23,24 @@ bool AskToExportMarks(Program& p, bool one) {
          "The file is saved in 'GpxWaypoints'.\r\nUse EasyGPS, GPSBabel or GPSU to transfer the files"});
 }
 
-QString AskForFreeFileName(Program& p) {
-    const QString proposal = p.Say({"MarkExport", "WpExport"});
-    const TextPair prompt{"Gi GPX-filen et nytt navn, eller bare klikk OK.",
-                          "Type a new name for the GPX file, or just click OK."};
-    const QString typed = common::AskForText(p, menu::purpose::ExportWpMarks, prompt, proposal).trimmed();
-    QString refused;
-    const QString base = common::IsValidFileName(typed, refused) ? typed : proposal;
+QString FreeFileName(const Program& p, const QString& base) {
     for (int number = 1;; ++number) {
         QString file = base + '_' + QString::number(number) + ".GPX";
         if (!files::Exists(p.shell.gpxWaypointFolder + file)) return file;
     }
+}
+
+void ExportMarks(Program& p, const std::vector<MarkRecord>& chosen, const QString& name) {
+    const QString file = FreeFileName(p, name);
+    if (chosen.empty() || !routes::SaveGpx(p.shell.gpxWaypointFolder, file, routes::MarksAsGpx(chosen))) {
+        common::TellNotSaved(p, file);
+    } else {
+        common::Tell(p,
+                     {"GPX filen er lagret som\r\n" + file + " for overføring til en GPS/plotter.",
+                      "GPX file saved as\r\n" + file + " for transfer to a GPS/plotter."},
+                     routes::WhereGpxLies(p.shell.gpxWaypointFolder));
+    }
+    chart::DrawTheChart(p);
 }
 
 void ExportSelectedMarks(Program& p) {
@@ -51,18 +56,16 @@ void ExportSelectedMarks(Program& p) {
         if (const int mark = MarkOfResultRow(p, row)) chosen.push_back(p.marks.markRecords[mark]);
     }
     if (!AskToExportMarks(p, rows.size() == 1)) return;
-    const common::EscapeWatch escape(p);
-    const QString file = AskForFreeFileName(p);
-    if (escape.Pressed()) return;
-    if (chosen.empty() || !routes::SaveGpx(p.shell.gpxWaypointFolder, file, routes::MarksAsGpx(chosen))) {
-        common::TellNotSaved(p, file);
-    } else {
-        common::Tell(p,
-                     {"GPX filen er lagret som\r\n" + file + " for overføring til en GPS/plotter.",
-                      "GPX file saved as\r\n" + file + " for transfer to a GPS/plotter."},
-                     routes::WhereGpxLies(p.shell.gpxWaypointFolder));
-    }
-    chart::DrawTheChart(p);
+    const QString proposal = p.Say({"MarkExport", "WpExport"});
+    common::AskForName(p, {.prompt = {"Gi GPX-filen et nytt navn, eller bare klikk OK.",
+                                      "Type a new name for the GPX file, or just click OK."},
+                           .proposal = proposal,
+                           .onOk = [&p, chosen](const QString& name) { ExportMarks(p, chosen, name); },
+                           .onCancel =
+                               [&p, chosen, proposal](const QString& typed) {
+                                   QString refused;
+                                   ExportMarks(p, chosen, common::IsValidFileName(typed, refused) ? typed : proposal);
+                               }});
 }
 
 // Of an import that has failed, or the next one would make them twice.

@@ -15,7 +15,6 @@ namespace {
 
 void CloseMenu(Program& p) {
     if (common::IsMenuInColumn(p)) instruments::ShowDataBoxes(p);
-    p.ui[ctl::MenuPanel].Hide();
     chart::DrawTheChart(p);
 }
 

@@ -114,9 +114,10 @@ void RenameRoutePoint(Program& p) {
     const int point = p.routes.selectedPoint;
     if (!p.routes.HasPoint(point)) return;
     const QString number = QString::number(point);
-    p.common.inputPurpose = purpose::RenameWP;
-    common::ShowInputBox(p, {"Gi RutePunkt " + number + " et navn", "Rename\nRoute Point No." + number},
-                         p.routes.routePoints[point].Name);
+    common::AskForName(p, {.prompt = {"Gi RutePunkt " + number + " et navn", "Rename\nRoute Point No." + number},
+                           .proposal = p.routes.routePoints[point].Name,
+                           .bytes = routes::kPointNameLength,
+                           .onOk = [&p](const QString& name) { routes::RenameRoutePoint(p, name); }});
 }
 
 Flow DeleteRoutePoint(Program& p) {

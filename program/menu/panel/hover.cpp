@@ -23,9 +23,6 @@ void PointerOnMenuButton(Program& p, Control& button) {
 void BackFromMenu(Program& p) {
     if (p.menu.menuState == MenuState::Main) {
         instruments::ShowDataBoxes(p);
-    } else if (IsPopup(p.menu.menuState)) {
-        p.ui[ctl::MenuPanel].Hide();
-        chart::DrawTheChart(p);
     } else {
         p.menu.menuState = MenuState::Main;
         BuildMenu(p);

@@ -1,15 +1,19 @@
-// Opens the floating icon menu round a point of the chart, and notes that point for its buttons.
+// The icon menu: opens round a point of the chart, which it notes for its buttons.
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
+#include "program/help/help.h"
 #include "program/menu/menu.h"
+#include "program/menu/panel/menu_panel.h"
 #include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::menu {
 namespace {
 
-constexpr int kIconMenuWidth = 170;
+namespace icons = ctl::FormIconMenu;
+
+constexpr int kPanRepeatMilliseconds = 300;
 constexpr double kWidestRangeForMarks = 32;  // nautical miles, excluded
 constexpr int kPointerBelowMiddle = 10;
 
@@ -26,6 +30,53 @@ bool OffersMarkAndInfo(Program& p) {
            p.ui.State() != WindowState::Normal;
 }
 
+struct Icon {
+    ControlId button;
+    common::Wording help;
+    void (*act)(Program&) = nullptr;  // else a higher room's handler acts
+    bool repeats = false;
+};
+
+template <const QPoint& direction>
+void Pan(Program& p) {
+    chart::Pan(p, direction);
+}
+
+constexpr common::Wording kPanHelp{"Flytt kartet", "Pan the chart"};
+constexpr Icon kIcons[] = {
+    {icons::FindBoat, {"Finn båten", "Find boat"}, chart::FindBoat},
+    {icons::PanUp, kPanHelp, Pan<chart::kPanUp>, true},
+    {icons::PanRight, kPanHelp, Pan<chart::kPanRight>, true},
+    {icons::PanDown, kPanHelp, Pan<chart::kPanDown>, true},
+    {icons::PanLeft, kPanHelp, Pan<chart::kPanLeft>, true},
+    {icons::ZoomIn, {"Zoom INN", "Zoom IN"}, chart::ZoomIn},
+    {icons::ZoomOut, {"Zoom UT", "Zoom OUT"}, chart::ZoomOut},
+    {icons::NewMark, {"Lag et nytt merke der du klikket på kartet", "Create a new waypoint where you clicked"}},
+    {icons::Info, {"Informasjon om kartobjekter musen peker på", "Get object information from the chart"}},
+};
+
+struct PanRepeat {
+    explicit PanRepeat(Program& p) : timer(p.waiter, kPanRepeatMilliseconds) {}
+    Timer timer;
+};
+
+void ConnectRepeat(Program& p, const Icon& icon) {
+    p.ui[icon.button]
+        .OnMouseDown(common::AnyMouse([&p, &icon] {
+            Timer& repeat = p.Local<PanRepeat>().timer;
+            repeat.OnTick([&p, &icon] { icon.act(p); });
+            repeat.Start();
+        }))
+        .OnPressEnd(common::AnyMouse([&p] { p.Local<PanRepeat>().timer.Stop(); }));
+}
+
+void UnloadIconMenu(Program& p) {
+    p.Local<PanRepeat>().timer.Stop();
+    p.chart.zoomAboutPoint = false;
+    p.common.iconMenuOpen = false;
+    p.ui[ctl::ChartPicture].SetFocus();
+}
+
 }  // namespace
 
 void ShowIconMenuAt(Program& p, int x, int y) {
@@ -37,17 +88,28 @@ void ShowIconMenuAt(Program& p, int x, int y) {
 
     // Chart pixels begin below the title strip.
     const QPoint onScreen = p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + QPoint(x, y);
-    Control& frame = p.ui[ctl::IconMenuFrame];
-    frame.SetWidth(kIconMenuWidth);
-    common::MoveInside(p, frame, onScreen - QPoint(frame.Width() / 2, frame.Height() / 2));
-    Control& window = p.ui[ctl::FormIconMenu::Window];
-    window.Move(frame.Place().topLeft()).SetWidth(frame.Width()).Show();
-
-    if (p.ui[ctl::FormIconMenu::NewMark].Visible()) {
-        p.ui[ctl::FormIconMenu::NewMark].Enable(OffersMarkAndInfo(p));
-        p.ui[ctl::FormIconMenu::Info].Enable(OffersMarkAndInfo(p));
-    }
+    Control& window = p.ui[icons::Window];
+    common::MoveInside(p, window, onScreen - QPoint(window.Width() / 2, window.Height() / 2)).Show();
+    for (const ControlId atPoint : {icons::NewMark, icons::Info}) p.ui[atPoint].Enable(OffersMarkAndInfo(p));
     p.pointer.MoveTo(window.Place().topLeft() + QPoint(window.Width() / 2, window.Height() / 2 + kPointerBelowMiddle));
+}
+
+void CloseFloatingMenus(Program& p) {
+    p.ui[icons::Window].Unload();
+    p.ui[ctl::FormFloatMenu::Window].Unload();
+}
+
+void ConnectIconMenu(Program& p) {
+    Control& window = p.ui[icons::Window];
+    window.OnLoad([&p] { p.common.iconMenuOpen = true; });
+    window.OnUnload([&p] { UnloadIconMenu(p); });
+    for (const Icon& icon : kIcons) {
+        Control& button = p.ui[icon.button];
+        common::FocusOnHover(p, button);
+        button.OnGotFocus([&p, &icon] { help::ShowMouseHelp(p, {"KartVerktøy", "Chart Tool"}, icon.help.Pair()); });
+        if (icon.repeats) ConnectRepeat(p, icon);
+        if (icon.act) button.OnMouseUp(common::AnyMouse([&p, &icon] { icon.act(p); }));
+    }
 }
 
 }  // namespace zarvo::menu

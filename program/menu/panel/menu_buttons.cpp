@@ -1,5 +1,4 @@
 // The menu's buttons under mouse and keyboard.
-#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
@@ -7,6 +6,7 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/menu/tables/letters.h"
+#include "program/model/chart/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
@@ -26,10 +26,9 @@ void Click(Program& p, int button) {
     ActOnMenuClick(p, button - 1);
 }
 
-TextPair MouseHelpText(MenuState state, const QString& helpLine) {
+TextPair MouseHelpText(MenuState state) {
     const TextPair seeBelow{"Se hjelpetekst under meny", "See help text below menu"};
     const TextPair hide{"Skjuler menyen", "Hide the menu"};
-    if (IsPopup(state)) return common::ClickText(TextPair::Both(helpLine), hide);
     if (state != MenuState::Main) return common::ClickText(seeBelow, {"Tilbake til Hovedmeny", "Back to Main Menu"});
     TextPair text = common::ClickText(seeBelow, hide);
     text.english.replace("RIGHT CLICK", "RIGHT_CLICK");
@@ -49,7 +48,7 @@ void GotFocus(Program& p, Control& button) {
     ShowMenuHelp(p, button.Id().index);
     RestButtonColours(p);
     PlaceHelpLine(p);
-    if (p.menu.menuHelpOn && !IsPopup(state)) {
+    if (p.menu.menuHelpOn) {
         p.ui[ctl::MenuHelpLine].Show().Raise();
     } else {
         HideHelpLine(p);
@@ -57,34 +56,19 @@ void GotFocus(Program& p, Control& button) {
     button.SetBack(p.shell.highlightColour);
     if (common::IsFullScreen(p)) CentrePointerOn(p, button);
     common::SetPointerShape(p, common::kHandBlack);
-    help::ShowMouseHelp(p, {"Meny", "Menu"}, MouseHelpText(state, p.menu.menuHelpText));
+    help::ShowMouseHelp(p, {"Meny", "Menu"}, MouseHelpText(state));
 }
 
 void RightRelease(Program& p) {
     if (common::IsPopupShown(p)) return;
     if (p.menu.menuState == MenuState::Main) {
         LeaveMenu(p);
-    } else if (IsPopup(p.menu.menuState)) {
-        p.ui[ctl::MenuPanel].Hide();
-        common::WaitSeconds(p, common::kMomentSeconds);
-        chart::DrawTheChart(p);
     } else {
         common::PlaySound(p, SoundName::Shutter);
         p.ui[ctl::ChartPicture].SetFocus();
         SwitchToMenu(p, MenuState::Main);
         NudgePointer(p);
     }
-}
-
-// Round the end.
-void StepFrom(Program& p, ControlArray menu, int step) {
-    std::vector<Control*> entries = p.ui.Elements(menu);
-    std::erase_if(entries, [](const Control* entry) { return !entry->Shown() || !entry->Enabled(); });
-    if (entries.empty()) return;
-    const int count = int(entries.size());
-    const int at = int(std::ranges::find(entries, p.ui.Focus()) - entries.begin());
-    const int next = at < count ? at + step : step > 0 ? 0 : -1;
-    entries[(next + count) % count]->SetFocus();
 }
 
 void MainMenuKey(Program& p, int keyCode, std::optional<int> index) {
@@ -100,34 +84,16 @@ void MainMenuKey(Program& p, int keyCode, std::optional<int> index) {
 
 void Backspace(Program& p) {
     const MenuState state = p.menu.menuState;
-    if (IsPopup(state)) {
-        p.ui[ctl::MenuPanel].Hide();
-    } else {
-        SwitchToMenu(p, MenuState::Main);
-        if (state == MenuState::Waypoint && InEnglish(p)) PointIntoMenu(p, common::kPointerInMenu);
-        p.ui[ctl::ChartPicture].SetFocus();
-    }
+    SwitchToMenu(p, MenuState::Main);
+    if (state == MenuState::Waypoint && InEnglish(p)) PointIntoMenu(p, common::kPointerInMenu);
+    p.ui[ctl::ChartPicture].SetFocus();
     NudgePointer(p);
-}
-
-// A pop-up menu is seen through its floating copy, which then has the keys.
-void FloatingCopyKey(Program& p, KeyEvent& event) {
-    if (event.code == key::kEscape) return p.upstairs.EscapeAll(p);
-    if (const int step = key::Direction(event.code).y(); step != 0) {
-        event.handled = true;
-        return StepFrom(p, ctl::FormFloatMenu::MenuButtons, step);
-    }
-    const auto index = ButtonOfLetter(p.menu.menuState, p.ui.GetLanguage(), event.code, GatherFacts(p));
-    if (!index && event.code != key::kBackspace) return;
-    event.handled = true;
-    if (!index) return p.ui[ctl::FormFloatMenu::Window].Unload();
-    if (Control& button = p.ui[ctl::FormFloatMenu::MenuButtons[*index + 1]]; button.Enabled()) button.Press();
 }
 
 // A letter (its capital's code) or Backspace pressed on a menu button.
 void ActOnMenuKey(Program& p, int keyCode) {
     const MenuState state = p.menu.menuState;
-    if (common::IsPopupShown(p) || state == MenuState::BoatPopup) return;
+    if (common::IsPopupShown(p)) return;
     const auto index = ButtonOfLetter(state, p.ui.GetLanguage(), keyCode, GatherFacts(p));
     if (state == MenuState::Main) {
         MainMenuKey(p, keyCode, index);
@@ -143,6 +109,16 @@ void ActOnMenuKey(Program& p, int keyCode) {
 
 }  // namespace
 
+void StepFrom(Program& p, ControlArray menu, int step) {
+    std::vector<Control*> entries = p.ui.Elements(menu);
+    std::erase_if(entries, [](const Control* entry) { return !entry->Shown() || !entry->Enabled(); });
+    if (entries.empty()) return;
+    const int count = int(entries.size());
+    const int at = int(std::ranges::find(entries, p.ui.Focus()) - entries.begin());
+    const int next = at < count ? at + step : step > 0 ? 0 : -1;
+    entries[(next + count) % count]->SetFocus();
+}
+
 bool StepInMenu(Program& p, int step) {
     if (!p.ui[ctl::MenuPanel].Visible()) return false;
     StepFrom(p, ctl::MenuButtons, step);
@@ -150,7 +126,6 @@ bool StepInMenu(Program& p, int step) {
 }
 
 void ConnectMenuButtons(Program& p) {
-    p.ui[ctl::FormFloatMenu::Window].OnKeyDown([&p](KeyEvent& event) { FloatingCopyKey(p, event); });
     for (Control* button : p.ui.Elements(ctl::MenuButtons)) {
         const int number = button->Id().index;
         button->OnClick([&p, number] { Click(p, number); });

@@ -41,14 +41,6 @@ int StackButtons(Program& p, const Menu& menu) {
     return shown;
 }
 
-void GreyFloatingButtons(Program& p, const Menu& menu) {
-    for (int index = 0; index < int(menu.buttons.size()); ++index) {
-        const bool greyed = menu.buttons[index].offer == Offer::GreyedInCopy;
-        Control& copy = p.ui[ctl::FormFloatMenu::MenuButtons[index + 1]];
-        if (greyed || copy.Loaded()) copy.Enable(!greyed);
-    }
-}
-
 }  // namespace
 
 MenuFacts GatherFacts(Program& p) {
@@ -91,10 +83,8 @@ void BuildMenu(Program& p) {
 
     p.ui[ctl::MenuTab].Hide();
     p.ui[ctl::MenuTitle].SetCaption(menu.title);
-    p.menu.menuButtonEnd = int(menu.buttons.size()) + 1;
     const int shown = StackButtons(p, menu);
     RestButtonColours(p);
-    if (IsPopup(state)) GreyFloatingButtons(p, menu);
     p.ui[ctl::MenuPanel]
         .Move(p.ui[ctl::DataBoxColumn].Left() + common::kCursorPanelInset,
               p.shell.searchAndRescueOn ? kSarPanelTop : common::kMenuTop)

@@ -34,9 +34,12 @@ void PointIntoMenu(Program& p, QPoint place);
 // Likewise, up or down only.
 void PointAtFirstButton(Program& p);
 
+// Gives the focus to the entry so many further on, round the end.
+void StepFrom(Program& p, ControlArray menu, int step);
+
 void ConnectMenuButtons(Program& p);
-void ConnectInputBox(Program& p);
 void ConnectMenuPanel(Program& p);
-void ConnectFloatingMenus(Program& p);
+void ConnectPopupMenu(Program& p);
+void ConnectIconMenu(Program& p);
 
 }  // namespace zarvo::menu

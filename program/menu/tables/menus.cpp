@@ -7,7 +7,7 @@ using T = TextPair;
 
 Offer When(bool shown) { return shown ? Offer::Shown : Offer::Hidden; }
 Offer ByLetterWhen(bool works) { return works ? Offer::ByLetter : Offer::Hidden; }
-Offer GreyedWhen(bool greyed) { return greyed ? Offer::GreyedInCopy : Offer::Shown; }
+Offer GreyedWhen(bool greyed) { return greyed ? Offer::Greyed : Offer::Shown; }
 
 Menu MainMenu(const MenuFacts& f) {
     Menu menu{{"HovedMeny", "Main Menu"},

@@ -46,9 +46,9 @@ struct MenuFacts {
 
 enum class Offer {
     Shown,
-    Hidden,        // the buttons below it move up
-    ByLetter,      // never shown; its letter is the only way to it
-    GreyedInCopy,  // disabled in the floating copy only
+    Hidden,    // the buttons below it move up
+    ByLetter,  // never shown; its letter is the only way to it
+    Greyed,    // of a pop-up menu: shown, but disabled
 };
 
 struct MenuButton {
@@ -56,7 +56,7 @@ struct MenuButton {
     std::optional<TextPair> help = std::nullopt;  // without one, the help line stays as it is
     Offer offer = Offer::Shown;
 
-    bool IsShown() const { return offer == Offer::Shown || offer == Offer::GreyedInCopy; }
+    bool IsShown() const { return offer == Offer::Shown || offer == Offer::Greyed; }
 };
 
 struct Menu {

@@ -59,9 +59,6 @@ struct State {
     bool typingInterrupted = false;
     void InterruptTyping() { typingInterrupted = true; }
 
-    // The input box and messages.
-    QString inputPurpose;
-    bool inputDone = false;
     Stamp messageShownAt;  // unset while the message panel is hidden
 
     // The pointer.
@@ -88,9 +85,6 @@ struct State {
     bool showMousePanel = false;
     bool showTouchRightButton = false;  // the "RIGHT" button of the touch screen is shown
     bool showLayerBar = true;
-
-    // Esc: nothing waits for a text any more.
-    void Abandon() { inputDone = true; }
 };
 
 }  // namespace zarvo::common

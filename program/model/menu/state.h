@@ -1,4 +1,4 @@
-// What the menu owns: which menu is shown, how many of the eleven buttons it uses, and its help line. Also the names by
+// What the menu owns: which menus are shown, and the help line. Also the names by
 // which other rooms ask for its actions and commands.
 #pragma once
 
@@ -23,15 +23,10 @@ enum class MenuState {
     BoatPopup = 14,
 };
 
-// Pop-up menus open at a clicked chart object; the others stand in the data-box column.
-constexpr bool IsPopup(MenuState menu) {
-    return menu == MenuState::RoutePointPopup || menu == MenuState::MarkPopup || menu == MenuState::BoatPopup;
-}
-
 struct State {
-    MenuState menuState = MenuState::Main;
-    int menuButtonEnd = 10;       // one more than the number of buttons in use
-    int buttonThatLostFocus = 0;  // the button, counted from 1, that last lost the focus
+    MenuState menuState = MenuState::Main;   // in the data-box column
+    MenuState popup = MenuState::BoatPopup;  // at a clicked object of the chart; both can be open
+    int buttonThatLostFocus = 0;             // the button, counted from 1, that last lost the focus
     bool menuHelpOn = false;
     QString menuHelpText;
 };
@@ -67,15 +62,5 @@ enum class Command {
     ToggleRecording = 26,
     ToggleOwnTrack = 27,
 };
-// What the name box is open for: the values of inputPurpose.
-namespace purpose {
-constexpr char ChangeNameOfRoute[] = "ChangeNameOfRoute";
-constexpr char ChangeUserMarkName[] = "ChangeUserMarkName";
-constexpr char ChangeFrameName[] = "ChangeFrameName";
-constexpr char SaveRoute[] = "SaveRoute";
-constexpr char SaveSearch[] = "SaveSearch";
-constexpr char RenameWP[] = "RenameWP";
-constexpr char ExportWpMarks[] = "ExportWpMarks";
-}  // namespace purpose
 
 }  // namespace zarvo::menu

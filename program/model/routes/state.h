@@ -97,7 +97,6 @@ struct State : ActiveRoute, RouteProgress {
 
     // Route manager.
     bool listAllRoutes = false;  // else only the routes in view are listed
-    QString routeToRename;
 
     // Esc: the route stays as it is, and is neither edited nor a draft any more.
     void Abandon() {

@@ -47,7 +47,7 @@ void OpenBoatMenu(Program& p) {
     if (p.shell.searchAndRescueOn)
         menu::RunMenuAction(p, menu::action::MoveBoat);
     else
-        ShowPopUpMenu(p, menu::MenuState::BoatPopup, p.mouse.PressPoint());
+        menu::OpenPopupMenu(p, menu::MenuState::BoatPopup, p.mouse.PressPoint());
 }
 
 std::shared_ptr<Gesture> PressOnBoat(Program& p, MouseButton button) {

@@ -101,7 +101,7 @@ void OpenMarkMenu(Program& p) {
     const auto mark = chart::FindHitBox(p, chart::HitType::Mark, p.mouse.gestureStart);
     if (!mark || p.ui[ctl::ModePanel].Visible()) return;
     p.marks.currentMark = *mark;
-    ShowPopUpMenu(p, menu::MenuState::MarkPopup, p.mouse.PressPoint() + kPopUpFromPoint);
+    menu::OpenPopupMenu(p, menu::MenuState::MarkPopup, p.mouse.PressPoint() + kPopUpFromPoint);
 }
 
 std::shared_ptr<Gesture> PressOnMark(Program& p, MouseButton button) {

@@ -74,7 +74,7 @@ bool OpenRoutePointMenu(Program& p, int number, QPoint at) {
     if (!p.routes.HasPoint(number) || !p.routes.showLine || p.marks.mobActive || p.routes.draftedFromTrack)
         return false;
     p.routes.selectedPoint = number;
-    ShowPopUpMenu(p, menu::MenuState::RoutePointPopup, at + kPopUpFromPoint);
+    menu::OpenPopupMenu(p, menu::MenuState::RoutePointPopup, at + kPopUpFromPoint);
     return true;
 }
 

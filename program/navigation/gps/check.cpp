@@ -19,7 +19,6 @@ namespace zarvo::navigation {
 namespace {
 
 constexpr int kProgressBarSteps = 37;
-constexpr int kQuestionTop = 270;
 constexpr double kCheckSeconds = 15;
 
 struct CheckState {
@@ -80,7 +79,6 @@ void WaitForData(Program& p) {
 void ReportAtStart(Program& p) {
     State& nav = p.navigation;
     common::HideProgressBar(p);
-    p.ui[ctl::QuestionPanel].SetTop(kQuestionTop);
     if (!nav.simulating) {
         PrintSources(p);
     } else if (nav.gpsSearchCancelled) {

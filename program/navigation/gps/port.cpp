@@ -85,10 +85,10 @@ void TellOfClosedAisPort(Program& p) {
     if (!p.ais.portConfigured || p.ais.portAwaitsGps || opened() || p.aisPort.Lost()) return;
     const TextPair advice{"Gå til Innstillinger på AIS menyen for å søke på en annen COM-port.",
                           "Go to Settings on the AIS Menu to search on another COM-port."};
-    common::AskInMainWindow(p, {.title = ais::MissingPortText(p.ais.port),
-                                .text = advice + "\n" + p.aisPort.ErrorText(),
-                                .buttons = common::Buttons::Ok,
-                                .settled = opened});
+    common::AskAtStart(p, {.title = ais::MissingPortText(p.ais.port),
+                           .text = advice + "\n" + p.aisPort.ErrorText(),
+                           .buttons = common::Buttons::Ok,
+                           .settled = opened});
 }
 
 void OpenWaitingAisPort(Program& p) {

@@ -98,7 +98,7 @@ void RefreshDataBoxesWhenShown(Program& p) {
 
 void RaiseDialogPanels(Program& p) {
     common::RaiseWarnings(p);
-    common::RaiseVisible(p, {ctl::MessagePanel, ctl::QuestionPanel});
+    common::RaiseVisible(p, {ctl::MessagePanel});
 }
 
 }  // namespace zarvo::navigation

@@ -116,9 +116,8 @@ TextPair DisengagedText() { return {"Autopilot kontroll avsluttes.", "Autopilot 
 void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text) {
     p.waiter.Post([&p, title, text] {
         // The question opens at the pointer.
-        const QSize free = p.ui[ctl::ChartPicture].Size() / 2 - p.ui[ctl::QuestionPanel].Size() / 2;
         p.ui[ctl::PointerParkArea].Hide();
-        p.pointer.MoveTo({free.width(), free.height()});
+        p.pointer.MoveTo(common::MiddleForQuestion(p));
         common::NoteActivity(p);
         common::AskYesNo(
             p, {.title = title, .text = text, .buttons = common::Buttons::Ok, .asked = common::Asked::AsAlarm});

@@ -7,7 +7,6 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/marks/state.h"
-#include "program/model/menu/state.h"
 #include "program/model/settings/state.h"
 #include "program/routes/internal.h"
 
@@ -15,10 +14,6 @@ namespace zarvo::routes {
 namespace {
 
 constexpr char kPlaceOfFallPrefix[] = "MOB_";
-
-struct NameBox {
-    bool accepted = false;  // its OK has tried to save the route
-};
 
 bool IsPlaceOfFall(const QString& name, const RoutePointRecord& point) {
     return point.Name == kMobPointName || name.startsWith(kPlaceOfFallPrefix, Qt::CaseInsensitive);
@@ -34,6 +29,29 @@ void OfferMergedRoute(Program& p) {
         ChooseNextPointAndShowIt(p);
     else if (RestoreRouteBeforeMerge(p))
         chart::RedrawInFull(p);
+}
+
+// A man-overboard search that began while the name box was open has put the route aside.
+bool IsRouteAtHand(Program& p, const QString& name) {
+    if (p.marks.mobActive) common::TellNotSaved(p, name);
+    return !p.marks.mobActive;
+}
+
+std::optional<TextPair> RefuseOwnName(const QString& name) {
+    if (!IsOwnName(name)) return std::nullopt;
+    return TextPair{"Zarvo erstatter selv ruten med dette navnet. Velg et annet navn.",
+                    "Zarvo itself replaces the route of this name. Type a new name."};
+}
+
+bool MayReplaceFile(Program& p, const QString& name) {
+    const bool ownFile = p.routes.IsStoredAs(name) && !IsProtectedRoute(name);
+    return ownFile || !Routes(p).Has(name) ||
+           common::Ask(p, TextPair{"Erstatte ruten '", "Replace the route '"} + name + "'?");
+}
+
+void SaveUnderTypedName(Program& p, const QString& name) {
+    // Without anybody to ask, no other route is replaced.
+    if (IsRouteAtHand(p, name)) SaveRouteAs(p, common::IsUnattended(p) ? Routes(p).FreeName(name) : name);
 }
 
 enum class AfterCancel { StaysUnsaved, Declined };
@@ -58,12 +76,29 @@ void AskForRouteName(Program& p, AfterCancel after) {
         if (IsSameRoute(name, kDemoRoute)) proposal = store.FreeName(name + "_1");
     }
 
-    const common::EscapeWatch escape(p);
-    p.Local<NameBox>().accepted = false;
-    common::AskForText(p, menu::purpose::SaveRoute, prompt, proposal);
-    // Esc is no answer: the route is still unsaved.
-    if (after == AfterCancel::Declined && !p.Local<NameBox>().accepted && !escape.Pressed()) route.needsSaving = false;
+    common::AskForName(p, {.prompt = prompt,
+                           .proposal = proposal,
+                           .refusal = RefuseOwnName,
+                           .confirm = [&p](const QString& typed) { return MayReplaceFile(p, typed); },
+                           .onOk = [&p](const QString& typed) { SaveUnderTypedName(p, typed); },
+                           .onCancel =
+                               [&route, after](const QString&) {
+                                   if (after == AfterCancel::Declined) route.needsSaving = false;
+                               }});
+    common::AwaitName(p);
     if (std::exchange(route.justMerged, false)) OfferMergedRoute(p);
+}
+
+void RenameRoute(Program& p, const QString& name, const QString& newName) {
+    if (!IsRouteAtHand(p, newName)) return;
+    if (!Routes(p).Rename(name, newName)) {
+        common::TellNotSaved(p, newName + ".rou");
+    } else if (p.routes.IsStoredAs(name)) {
+        p.routes.routeName = newName;
+        ShowNameInRouteTable(p);
+    }
+    ListRoutes(p);
+    chart::DrawTheChart(p);
 }
 
 }  // namespace
@@ -82,11 +117,8 @@ void LoadRoute(Program& p, const QString& name) {
 }
 
 bool WriteRouteFile(Program& p) {
-    State& route = p.routes;
-    if (route.routeName.trimmed().isEmpty()) return false;
-    if (!SaveRouteAs(p, route.routeName)) return false;
-    p.common.inputDone = true;
-    return true;
+    const QString name = p.routes.routeName;
+    return !name.trimmed().isEmpty() && SaveRouteAs(p, name);
 }
 
 bool StoreRouteAs(Program& p, const QString& name) {
@@ -97,7 +129,6 @@ bool StoreRouteAs(Program& p, const QString& name) {
 }
 
 bool SaveRouteAs(Program& p, const QString& name) {
-    p.Local<NameBox>().accepted = true;
     const bool saved = StoreRouteAs(p, name);
     ShowNameInRouteTable(p);
     if (!saved) common::TellNotSaved(p, name + ".rou");
@@ -110,7 +141,7 @@ void OfferToSaveRoute(Program& p) { AskForRouteName(p, AfterCancel::Declined); }
 void RenameRoutePoint(Program& p, const QString& name) {
     State& route = p.routes;
     const int point = route.selectedPoint;
-    if (!route.HasPoint(point)) return;
+    if (!IsRouteAtHand(p, name) || !route.HasPoint(point)) return;
     // What else differs from the file is for the user to save.
     const bool stored = Routes(p).Holds(route.routeName, route.PointsToStore());
     route.routePoints[point].Name = text::FitField(name, kPointNameLength).trimmed();
@@ -118,16 +149,16 @@ void RenameRoutePoint(Program& p, const QString& name) {
     if (stored) WriteRouteFile(p);
 }
 
-void RenameRoute(Program& p, const QString& newName) {
-    State& route = p.routes;
-    if (!Routes(p).Rename(route.routeToRename, newName)) {
-        common::TellNotSaved(p, newName + ".rou");
-    } else if (route.IsStoredAs(route.routeToRename)) {
-        route.routeName = newName;
-        ShowNameInRouteTable(p);
-    }
-    ListRoutes(p);
-    chart::DrawTheChart(p);
+void AskToRenameRoute(Program& p, const QString& name) {
+    const auto refusal = [&p](const QString& newName) -> std::optional<TextPair> {
+        if (IsOwnName(newName) || !Routes(p).Has(newName)) return RefuseOwnName(newName);
+        return TextPair{"En annen rute bruker dette navnet. Velg et annet navn.",
+                        "This name is occupied by another route. Type a new name."};
+    };
+    common::AskForName(p, {.prompt = {"Endre navn på denne ruten?", "Rename this route"},
+                           .proposal = name,
+                           .refusal = refusal,
+                           .onOk = [&p, name](const QString& newName) { RenameRoute(p, name, newName); }});
 }
 
 bool MayReplaceRoute(Program& p) {

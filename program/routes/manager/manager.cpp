@@ -10,7 +10,6 @@
 #include "program/help/help.h"
 #include "program/model/ais/state.h"
 #include "program/model/marks/state.h"
-#include "program/model/menu/state.h"
 #include "program/model/shell/state.h"
 #include "program/routes/gpx/exchange.h"
 #include "program/routes/internal.h"
@@ -73,9 +72,7 @@ void Rename(Program& p) {
                        "You must not rename " + *name + "\r\n\r\nZarvo needs this file!"},
                       "This demo route file is part of the installation and may create a problem if renamed.");
     }
-    p.routes.routeToRename = *name;
-    p.common.inputPurpose = menu::purpose::ChangeNameOfRoute;
-    common::ShowInputBox(p, {"Endre navn på denne ruten?", "Rename this route"}, *name);
+    AskToRenameRoute(p, *name);
 }
 
 bool AskToExport(Program& p, const QStringList& names) {

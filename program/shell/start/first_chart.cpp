@@ -42,12 +42,12 @@ void MakeRoomForChart(Program& p) {
 }
 
 void ConfirmDemoDespiteGps(Program& p, const common::Settled& cardHasCome) {
-    if (!common::AskInMainWindow(p, {.title = {"Din GPS virker, men du kan ikke bruke GPS med demokartet.",
-                                               "Your GPS works fine, but you cannot use GPS with the demo chart?"},
-                                     .text = {"Vil du kjøre Zarvo i simulator modus? Hvis ikke vil Zarvo lukkes.",
-                                              "Do you want to run Zarvo in simulator mode? If not, Zarvo will close."},
-                                     .settled = cardHasCome,
-                                     .focusOnYes = false}) &&
+    if (!common::AskAtStart(p, {.title = {"Din GPS virker, men du kan ikke bruke GPS med demokartet.",
+                                          "Your GPS works fine, but you cannot use GPS with the demo chart?"},
+                                .text = {"Vil du kjøre Zarvo i simulator modus? Hvis ikke vil Zarvo lukkes.",
+                                         "Do you want to run Zarvo in simulator mode? If not, Zarvo will close."},
+                                .settled = cardHasCome,
+                                .focusOnYes = false}) &&
         !cardHasCome()) {
         CloseProgram(p, Close::Forced);
     }

@@ -46,7 +46,7 @@ void OfferCancel(Program& p) {
 bool AskForSimulator(Program& p, const common::Question& question) {
     p.ui.Hide({ctl::CancelGpsSearchButton, ctl::MessagePanel});
     ClearMessage(p);
-    return common::AskInMainWindow(p, question);
+    return common::AskAtStart(p, question);
 }
 
 // No ends the program.

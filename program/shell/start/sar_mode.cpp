@@ -19,7 +19,7 @@ namespace {
 constexpr float kLyingStill = 0.01F;  // knots
 
 bool AskForSarMode(Program& p) {
-    return common::AskInMainWindow(
+    return common::AskAtStart(
         p, {.title = {"Vil du starte Zarvo\r\ni SAR modus?", "Do you want to run\r\nZarvo in SAR mode?"},
             .text = {"Klikk NEI for å kjøre Zarvo som navigasjonprogram.", "Click NO to run Zarvo in navigation mode."},
             .place = common::MiddleForQuestion(p),

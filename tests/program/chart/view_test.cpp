@@ -6,6 +6,7 @@
 #include "program/model/routes/state.h"
 #include "program/model/tracks/state.h"
 #include "program/mouse/mouse.h"
+#include "program/mouse/objects.h"
 #include "program/settings/settings.h"
 #include "tests/program/chart/fixture.h"
 
@@ -118,15 +119,15 @@ TEST_F(ChartView, AFailedDrawIsRecordedAndTriedAgain) {
 
 TEST_F(ChartView, ZoomingStopsAtBothEndsWithTheTimerRunning) {
     View(kDemoPlace, 1);
-    for (int press = 0; press < 5; ++press) d.Press(ctl::IconZoomIn);
+    for (int press = 0; press < 5; ++press) d.Press(ctl::PresetZoomIn);
     EXPECT_EQ(P().chart.chartRange, 0.03125);
     EXPECT_EQ(d[ctl::ScaleSixteenth].Back(), 0xFFC080U);
-    d.Press(ctl::IconZoomIn);
+    d.Press(ctl::PresetZoomIn);
     EXPECT_EQ(P().chart.chartRange, 0.03125);
     EXPECT_TRUE(P().displayTimer.Running());
 
     d.Press(ctl::Scale2);
-    for (int press = 0; press < 13; ++press) d.Press(ctl::IconZoomOut);
+    for (int press = 0; press < 13; ++press) d.Press(ctl::PresetZoomOut);
     EXPECT_EQ(P().chart.chartRange, 4096);
     EXPECT_TRUE(chart::TheEngine(P()).ChartBoundariesShown());
 }
@@ -213,7 +214,7 @@ TEST_F(ChartView, WithTheViewAheadTheBoatStandsAtItsTarget) {
     P().chart.viewAheadOn = true;
     P().navigation.boatCog = 90;
     View(kDemoPlace, 1);
-    d.Press(ctl::IconFindBoat);
+    d.Press(ctl::PresetFindBoat);
     const QPoint target(P().chart.boatTargetX[0], P().chart.boatTargetY[0]);
     EXPECT_LT(target.x(), chart::ChartSize(P()).width() / 2 - 200);
     EXPECT_LE((PixelOf(kDemoPlace) - target).manhattanLength(), 3);
@@ -230,7 +231,7 @@ TEST_F(ChartView, InCourseUpEveryZoomByKeyKeepsTheBoatAtItsTarget) {
 TEST_F(ChartView, InfoInAnOverZoomThatCannotBeLeftEnds) {
     Exports().kl2341 = [] { return 1; };
     Exports().kl2343 = [](double, double, double) { return 0; };
-    d.Press(ctl::IconInfo);
+    d.Do([this] { mouse::ShowInfoAtPressPoint(P()); });
     EXPECT_THAT(d.Question().toStdString(), testing::HasSubstr("must zoom out of OverZoom"));
     d.Answer(true);
     EXPECT_FALSE(d.QuestionOpen());
@@ -318,9 +319,9 @@ TEST_F(ChartView, InASearchEveryChangeOfViewShowsThePersonsPlaceAtOnceAsItStays)
     P().routes.showNumbers = false;
     const std::function<void()> changes[] = {
         [this] { View(P().navigation.Boat(), 1); },
-        [this] { d.Press(ctl::IconZoomIn); },
-        [this] { d.Press(ctl::IconZoomOut); },
-        [this] { d.Press(ctl::IconPanDown); },
+        [this] { d.Press(ctl::PresetZoomIn); },
+        [this] { d.Press(ctl::PresetZoomOut); },
+        [this] { d.Do([this] { chart::Pan(P(), chart::kPanDown); }); },
         [this] { TurnCourseUp(180); },
     };
     for (const auto& change : changes) {

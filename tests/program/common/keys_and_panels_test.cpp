@@ -127,7 +127,10 @@ TEST_F(Working, EscLeadsBackToThePlainChart) {
     d.Key(key::F(12));
     EXPECT_EQ(d[ctl::ChartPicture].Width(), 1280);
     d.Key({.code = 'E', .shift = true});
-    d.Do([this] { AskForText(p, menu::purpose::SaveRoute, "Name", "Unused"); });
+    bool named = false;
+    d.Do([&] {
+        AskForName(p, {.prompt = "Name", .proposal = "Unused", .onOk = [&](const QString&) { named = true; }});
+    });
     d.Key(key::kEscape);
 
     EXPECT_FALSE(p.chart.courseUp || p.common.fullChart || p.routes.routeMode || common::IsTyping(p));
@@ -135,7 +138,7 @@ TEST_F(Working, EscLeadsBackToThePlainChart) {
     EXPECT_TRUE(d[ctl::DataBoxColumn].Visible() && d[ctl::ToolStrip].Visible());
     EXPECT_EQ(d[ctl::ChartPicture].Width(), d[ctl::DataBoxColumn].Left());
     EXPECT_DOUBLE_EQ(p.chart.chartRange, 1);
-    EXPECT_TRUE(d.base.Read("Routes/Unused.rou").isEmpty());
+    EXPECT_FALSE(named);
 }
 
 TEST_F(Working, EscClosesTheFileListWhichHoldsTheKeys) {
@@ -301,14 +304,16 @@ TEST_F(Working, AChangeOfTheScreenWaitsForTheEndOfTheGpsSetup) {
 }
 
 TEST_F(Working, AHeldPanButtonRepeatsAndEndsTheMenusPoint) {
-    int pans = 0;
-    d[ctl::IconPanRight].OnClick([&pans] { ++pans; });
+    const auto boat = [this] { return chart::PositionToPixel(p, p.navigation.Boat()).x(); };
+    const int atFirst = boat();
+    d.Do([this] { chart::Pan(p, chart::kPanRight); });
+    const int pan = boat() - atFirst;
     d.Do([this] { menu::ShowIconMenuAt(p, 500, 400); });
     const QPoint button = d[ctl::FormIconMenu::PanRight].ScreenPlace().center();
     d.MouseDown(button);
     d.Run(1);
     d.MouseUp(button);
-    EXPECT_EQ(pans, 4);
+    EXPECT_NEAR(boat() - atFirst, 5 * pan, 5);
     EXPECT_FALSE(d[ctl::FormIconMenu::NewMark].Enabled() || d[ctl::FormIconMenu::Info].Enabled());
 
     d.Key(key::kEscape);

@@ -144,7 +144,7 @@ TEST_F(Asking, AnAutomaticYesNeedsItsTimeOnTheScreen) {
 }
 
 TEST_F(Asking, EscDeclinesEveryOpenQuestion) {
-    d.Do([this] { outer = AskInMainWindow(d.P(), {.title = "Outer"}); });
+    d.Do([this] { outer = AskAtStart(d.P(), {.title = "Outer"}); });
     Ask(inner, "Inner");
     d.Key(key::kEscape);
     EXPECT_EQ(inner, false);

@@ -18,7 +18,7 @@ using testing::HasSubstr;
 bool IsOutOfReach(Controls& ui, const Control& control) {
     const QStringList names =
         QString(
-            "IconMenuFrame InputPanel AisAlarmFrame ViewerDotButton SearchButton ReplayMarkButtonA ReplayMarkButtonB "
+            "ViewerDotButton SearchButton ReplayMarkButtonA ReplayMarkButtonB "
             "TrackNameList FormPortEnquiry.ExitButton FormLayersOnOff.TidesLayer FormLayersOnOff.ApplyButton")
             .split(u' ');
     return std::ranges::any_of(names, [&](const QString& name) { return control.IsInside(ui.Named(name)); });

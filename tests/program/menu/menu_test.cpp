@@ -149,7 +149,7 @@ TEST_F(Menus, APopUpAtTheRightEdgeIsWholeAndKeepsTheMainMenuAway) {
     d.MouseMove(d.On(ctl::FormFloatMenu::MenuButton1, {130, 15}));
     d.Run(1);
     EXPECT_TRUE(p.ui.Main().ScreenPlace().contains(d[ctl::FormFloatMenu::Window].ScreenPlace()));
-    EXPECT_EQ(p.menu.menuState, MenuState::RoutePointPopup);
+    EXPECT_FALSE(d[ctl::MenuPanel].Visible());
 }
 
 TEST_F(Menus, LettersAndBackspaceWorkTheMenuWithoutTheMouse) {
@@ -267,14 +267,10 @@ TEST_F(Menus, ATypedNameIsCheckedAndReplacesNoRouteUnasked) {
     EXPECT_FALSE(d.QuestionOpen());
 }
 
-TEST_F(Menus, TheFloatingCopyActsOnTheClickedMarkNotItsNeighbour) {
+TEST_F(Menus, ThePopUpActsOnTheClickedMarkNotItsNeighbour) {
     AddMark("First");
     AddMark("Second");
-    d.Do([this] {
-        p.menu.menuState = MenuState::MarkPopup;
-        BuildMenu(p);
-        ShowFloatMenu(p, true);
-    });
+    d.Do([this] { OpenPopupMenu(p, MenuState::MarkPopup, {300, 300}); });
     d.MouseMove(d.On(ctl::FormFloatMenu::MenuButton2, {20, 10}));
     d.Key('D');
     EXPECT_TRUE(Asks("Do you want to delete 'Second'?"));
@@ -332,13 +328,9 @@ TEST_F(Menus, ThePopUpsOnTheChartSettleAnOpenMarkFirst) {
     }
 }
 
-TEST_F(Menus, TheFloatingCopyGreysWhatCannotBeUsed) {
+TEST_F(Menus, ThePopUpGreysWhatCannotBeUsed) {
     p.navigation.windReceived = false;
-    d.Do([this] {
-        p.menu.menuState = MenuState::BoatPopup;
-        BuildMenu(p);
-        ShowFloatMenu(p, true);
-    });
+    d.Do([this] { OpenPopupMenu(p, MenuState::BoatPopup, {300, 300}); });
     EXPECT_FALSE(d[ctl::FormFloatMenu::MenuButton4].Enabled());
 }
 

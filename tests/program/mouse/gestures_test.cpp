@@ -234,7 +234,7 @@ TEST_F(Gestures, TheBoatOpensItsMenuAndADragFromItOffersAGoTo) {
     Drag(PixelOf(kDemoPlace), PixelOf(kDemoPlace) + QPoint(70, -70));  // too short for a go-to
     EXPECT_FALSE(d.QuestionOpen() || d[ctl::FormBearing::Window].Visible());
     Click(PixelOf(kDemoPlace) + QPoint(5, 5));
-    EXPECT_EQ(P().menu.menuState, menu::MenuState::BoatPopup);
+    EXPECT_EQ(P().menu.popup, menu::MenuState::BoatPopup);
     EXPECT_TRUE(d[ctl::FormFloatMenu::Window].Visible());
 }
 
@@ -341,7 +341,7 @@ TEST_F(Gestures, AMovedMarkLeavesNoLine) {
 TEST_F(Gestures, AMarkAnswersAClickWhereverTheHandShows) {
     PutMark(PlaceAt({300, 200}));
     Click({320, 200});
-    EXPECT_EQ(P().menu.menuState, menu::MenuState::MarkPopup);
+    EXPECT_EQ(P().menu.popup, menu::MenuState::MarkPopup);
     EXPECT_TRUE(chart::FindHitBox(P(), chart::HitType::Mark, {300, 200}));
 }
 
@@ -460,7 +460,7 @@ protected:
         for (const ControlId panel : {ctl::FormFloatMenu::Window, ctl::FormIconMenu::Window, ctl::MarkEditor,
                                       ctl::FormServiceInfo::Window, ctl::ModePanel})
             if (d[panel].Visible()) done << d[panel].Name();
-        if (d[ctl::FormFloatMenu::Window].Visible()) done << QString("menu %1").arg(int(P().menu.menuState));
+        if (d[ctl::FormFloatMenu::Window].Visible()) done << QString("menu %1").arg(int(P().menu.popup));
         if (marks::IsMarkPanelOpen(P())) place("editing", P().marks.CurrentMark()->Place());
         place("view", PlaceAt({400, 400}));
         place("boat", P().navigation.Boat());

@@ -5,6 +5,7 @@
 #include "program/menu/menu.h"
 #include "program/model/settings/state.h"
 #include "program/mouse/mouse.h"
+#include "program/mouse/objects.h"
 #include "program/panels/panels.h"
 #include "program/panels/pictures/zoomed_picture.h"
 #include "tests/program/chart/fixture.h"
@@ -67,7 +68,7 @@ protected:
 
     void AskAbout(Position place) {
         P().mouse.SetPressPoint(PixelOf(place));
-        d.Press(ctl::IconInfo);
+        d.Do([this] { mouse::ShowInfoAtPressPoint(P()); });
     }
     // The frames from the top.
     QString Turns() {
@@ -318,7 +319,7 @@ TEST_F(Panels, ALongPressOnAStationDoesNotMakeTheNextWindowCloseByItself) {
     d.MouseUp(icon);
     ASSERT_TRUE(d[tide::Window].Visible());
     P().mouse.SetPressPoint(PixelOf(kPort) + QPoint(10, -10));
-    d.Press(ctl::IconInfo);
+    d.Do([this] { mouse::ShowInfoAtPressPoint(P()); });
     for (const int x : {995, 1000}) d.MouseMove(Screen({x, 100}));
     EXPECT_TRUE(d[enquiry::Window].Visible());
 }
@@ -359,7 +360,7 @@ TEST_F(Panels, APhotoLeavesSpeedAndCourseReadableWhereTheChartIsWideEnough) {
     d.Key(key::kEscape);
     View({kPort.lon - 24000, kPort.lat}, 1);
     P().mouse.SetPressPoint(PixelOf(kPort) + QPoint(10, -10));
-    d.Press(ctl::IconInfo);
+    d.Do([this] { mouse::ShowInfoAtPressPoint(P()); });
     d.Click(enquiry::ShowPhotoButton);
     EXPECT_LT(edgeOfPhoto(), d[ctl::DataBoxColumn].Left()) << "of a port";
 }

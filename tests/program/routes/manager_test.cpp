@@ -80,10 +80,10 @@ TEST_F(Manager, RenamesARouteToAFreeNameOnly) {
     d.Click(ctl::RenameRouteButton);
     d.Type("five");
     d.Key(key::kEnter);
-    EXPECT_THAT(Caption(ctl::InputPrompt), StartsWith("This name is occupied"));
+    EXPECT_THAT(Caption(ctl::FormInputBox::InputPrompt), StartsWith("This name is occupied"));
     d.Type("goto_route");
     d.Key(key::kEnter);
-    EXPECT_THAT(Caption(ctl::InputPrompt), StartsWith("Zarvo itself replaces"));
+    EXPECT_THAT(Caption(ctl::FormInputBox::InputPrompt), StartsWith("Zarvo itself replaces"));
     d.Type("Wight");
     d.Key(key::kEnter);
     EXPECT_EQ(Route().routeName, "Wight");
@@ -97,7 +97,7 @@ TEST_F(Manager, RenamesARouteToAFreeNameOnly) {
     d.Do([this] { AskToSaveRoute(d.P()); });
     d.Type("GoTo_route");
     d.Key(key::kEnter);
-    EXPECT_THAT(Caption(ctl::InputPrompt), StartsWith("Zarvo itself replaces"));
+    EXPECT_THAT(Caption(ctl::FormInputBox::InputPrompt), StartsWith("Zarvo itself replaces"));
     EXPECT_FALSE(store.Has("GoTo_route"));
 }
 

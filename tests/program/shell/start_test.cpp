@@ -92,7 +92,7 @@ TEST(Start, HelpFadesWithTheRunCounter) {
         ASSERT_EQ(d.QuestionOpen(), c.question != nullptr) << d.Question().toStdString();
         if (c.question) {
             EXPECT_THAT(d.Question().toStdString(), testing::StartsWith(c.question));
-            d.Answer(!d[ctl::QuestionNoButton].Visible());
+            d.Answer(!d[ctl::FormYesNo::NoButton].Shown());
         }
         ASSERT_TRUE(d.RunUntil([&d] { return d.P().shell.startupDone; })) << d.Question().toStdString();
         EXPECT_EQ(d[ctl::TutorialPanel].Visible(), c.tutorial);

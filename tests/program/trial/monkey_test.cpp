@@ -130,7 +130,7 @@ public:
     bool HeartBeats() {
         for (int round = 0; round < 8 && !d.Ended(); ++round) {
             d.MouseUp(d.P().pointer.Position());
-            if (d.QuestionOpen()) d.Answer(!d[ctl::QuestionNoButton].Visible());
+            if (d.QuestionOpen()) d.Answer(!d[ctl::FormYesNo::NoButton].Shown());
             d.Key(key::kEscape);
             if (d.RunUntil([&] { return d.P().displayTimer.Running(); }, 30)) return true;
         }
@@ -206,7 +206,7 @@ private:
         for (int round = 0; round < kMostQuestions && !d.Ended(); ++round) {
             if (!d.QuestionOpen()) d.Do([this] { d.P().ui.RequestClose(); });
             if (d.QuestionOpen()) {
-                const bool mustGoOn = d.Question().contains("close Zarvo") || !d[ctl::QuestionNoButton].Visible();
+                const bool mustGoOn = d.Question().contains("close Zarvo") || !d[ctl::FormYesNo::NoButton].Shown();
                 d.Answer(round < kPatience || mustGoOn);
             } else if (d[ctl::FormInputBox::Window].Visible()) {
                 d[ctl::FormInputBox::InputText].SelectAll();

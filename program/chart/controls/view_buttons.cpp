@@ -73,6 +73,16 @@ void ConnectZoomPicture(Program& p, ControlId id, void (*zoom)(Program&), const 
     picture.OnMouseUp(common::AnyMouse([&p, zoom] { zoom(p); }));
 }
 
+void ConnectPresetButton(Program& p, ControlId id, std::function<void()> click) {
+    Control& button = p.ui[id].OnClick(std::move(click));
+    common::FocusOnHover(p, button);
+    button.OnGotFocus([&button] { button.SetBack(kFocusColour); }).OnLostFocus([&p, &button] {
+        const int index = button.Id().index;
+        const bool chosen = index >= kFirstScaleButton && index == p.chart.scaleButton;
+        button.SetBack(chosen ? kChosenColour : colours::kLightGrey);
+    });
+}
+
 }  // namespace
 
 void ActOnView(Program& p, const std::function<bool()>& action) {
@@ -129,31 +139,17 @@ void ChoosePreset(Program& p, ControlId preset) {
     });
 }
 
-void ConnectViewButton(Program& p, ControlId id, std::function<void()> click) {
-    Control& button = p.ui[id].OnClick(std::move(click));
-    common::FocusOnHover(p, button);
-    button.OnGotFocus([&button] { button.SetBack(kFocusColour); }).OnLostFocus([&p, &button] {
-        const int index = button.Id().index;
-        const bool chosen = index >= kFirstScaleButton && index == p.chart.scaleButton;
-        button.SetBack(chosen ? kChosenColour : colours::kLightGrey);
-    });
-}
-
-void ConnectIconMenu(Program& p) {
+void ConnectViewButtons(Program& p) {
     ConnectZoomPicture(p, ctl::ZoomInPicture, ZoomIn, "in", {"Zoom inn", "Zoom in"},
                        {"Vis et mindre område", "Show a smaller area"});
     ConnectZoomPicture(p, ctl::ZoomOutPicture, ZoomOut, "out", {"Zoom ut", "Zoom out"},
                        {"Vis et større område", "Show a larger area"});
-    for (const ControlId id : {ctl::IconFindBoat, ctl::PresetFindBoat}) ConnectViewButton(p, id, [&p] { FindBoat(p); });
-    for (const ControlId id : {ctl::IconZoomIn, ctl::PresetZoomIn}) ConnectViewButton(p, id, [&p] { ZoomIn(p); });
-    for (const ControlId id : {ctl::IconZoomOut, ctl::PresetZoomOut}) ConnectViewButton(p, id, [&p] { ZoomOut(p); });
-    ConnectViewButton(p, ctl::IconPanUp, [&p] { Pan(p, kPanUp); });
-    ConnectViewButton(p, ctl::IconPanRight, [&p] { Pan(p, kPanRight); });
-    ConnectViewButton(p, ctl::IconPanDown, [&p] { Pan(p, kPanDown); });
-    ConnectViewButton(p, ctl::IconPanLeft, [&p] { Pan(p, kPanLeft); });
+    ConnectPresetButton(p, ctl::PresetFindBoat, [&p] { FindBoat(p); });
+    ConnectPresetButton(p, ctl::PresetZoomIn, [&p] { ZoomIn(p); });
+    ConnectPresetButton(p, ctl::PresetZoomOut, [&p] { ZoomOut(p); });
     for (int button = kFirstScaleButton; button <= kLastScaleButton; ++button) {
         const ControlId preset = ctl::IconButtons[button];
-        ConnectViewButton(p, preset, [&p, preset] { ChoosePreset(p, preset); });
+        ConnectPresetButton(p, preset, [&p, preset] { ChoosePreset(p, preset); });
     }
 }
 

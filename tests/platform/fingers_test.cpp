@@ -1,0 +1,144 @@
+// Several fingers, and presses that follow each other fast, as the window system tells of them.
+#include <gtest/gtest.h>
+
+#include <QGuiApplication>
+#include <QMouseEvent>
+#include <QWindow>
+
+#include "platform/ui/controls.h"
+#include "tests/driver/doubles.h"
+#include "tests/driver/touch_screen.h"
+
+namespace zarvo::test {
+namespace {
+
+constexpr std::string_view kTable =
+    "heading\n"
+    "FormMain\t\t\twindow\t\tWindow\n"
+    "FormMain\t\t\tpicture\tWindow\tChart\t\t\t0,0,*,*\n"
+    "FormMain\t\t\tlist\tWindow\tPorts\ta|b\t\t0,300,100,40\n"
+    "FormMain\t\t\tbutton\tWindow\tAsk\t?\t\t400,300,50,50\n"
+    "FormMain\t\t\tframe\tWindow\tWarning\t\t\t100,0,200,100\tred\n"
+    "FormMain\t\t\tbutton\tWarning\tX\tX\t\t0,0,50,50\n"
+    "FormMain\t\t\tlabel\tWarning\tRest\tDepth\t\t0,60,200,40\n"
+    "FormMain\t\t\tbutton\tWarning\tSilence\tSilence\t\t60,0,50,50\tanyfinger\n"
+    "FormMain\t\t\tframe\tWindow\tPilot\t\t\t400,0,200,100\tred anyfinger\n"
+    "FormMain\t\t\tbutton\tPilot\tStop\tSTOP\t\t0,0,50,50\n"
+    "FormAsk\t\t\twindow\t\tWindow\t\t\t0,200,100,100\ttopmost\n"
+    "FormAsk\t\t\tbutton\tWindow\tYes\tYes\t\t0,0,50,50\tanyfinger\n";
+
+struct FingersTest : testing::Test {
+    FingersTest() {
+        ui.SetState(WindowState::FullScreen);
+        window = QGuiApplication::topLevelWindows().last();
+        for (const auto& control : ui.All()) {
+            control->OnClick([this, &control] { clicked << control->Name().section('.', 1); });
+            control->OnPressEnd([this](const PointerState& pointer) { takenBack += pointer.lost; });
+        }
+        QCoreApplication::processEvents();
+    }
+
+    QPoint Middle(const char* name) { return ui.Named(name).ScreenPlace().center(); }
+    void Press(const char* name, int finger) { touch.Press(*window, Middle(name), finger); }
+    void Tap(const char* name, int finger) {
+        Press(name, finger);
+        touch.Lift(*window, finger);
+    }
+
+    TouchScreen touch;
+    Controls ui{std::span(&kTable, 1), {.size = {800, 600}}, false};
+    QWindow* window = nullptr;
+    QStringList clicked;
+    int takenBack = 0;
+};
+
+}  // namespace
+
+TEST_F(FingersTest, AFurtherOnePressesOnlyWhatAnswersAny) {
+    ui.Named("FormAsk.Window").Show();
+    const struct {
+        const char *thumbOn, *pressed;
+        bool answers;
+    } cases[] = {{"Chart", "Silence", true}, {"Chart", "Stop", true},  {"Chart", "FormAsk.Yes", true},
+                 {"Ports", "Stop", true},    {"X", "Stop", true},      {"Stop", "Silence", true},
+                 {"Chart", "X", false},      {"Chart", "Rest", false}, {"Chart", "Ports", false},
+                 {"Ports", "Chart", false}};
+    for (const auto& c : cases) {
+        clicked.clear();
+        takenBack = 0;
+        const QString pressed = QString(c.pressed).section('.', -1);
+        Press(c.thumbOn, 0);
+        touch.Wait();
+        Tap(c.pressed, 1);
+        EXPECT_EQ(clicked, c.answers ? QStringList(pressed) : QStringList()) << c.thumbOn << ", " << c.pressed;
+        EXPECT_EQ(takenBack, c.answers);
+        touch.Lift(*window, 0);
+        EXPECT_EQ(clicked, QStringList(c.answers ? pressed : c.thumbOn)) << c.thumbOn << " lifted, " << c.pressed;
+    }
+}
+
+TEST_F(FingersTest, OfAPalmOnlyTheFirstTouchCounts) {
+    Press("Chart", 0);
+    Tap("Silence", 1);
+    EXPECT_EQ(clicked, QStringList());
+    touch.Wait();
+    Press("Silence", 1);
+    Tap("Stop", 2);
+    touch.Lift(*window, 1);
+    EXPECT_EQ(clicked, QStringList("Silence"));
+}
+
+TEST_F(FingersTest, TheFirstMayBeLiftedWhileAnotherPresses) {
+    Press("Chart", 0);
+    touch.Wait();
+    Press("Stop", 1);
+    touch.Lift(*window, 0);
+    EXPECT_EQ(clicked, QStringList());
+    touch.Lift(*window, 1);
+    EXPECT_EQ(clicked, QStringList("Stop"));
+}
+
+TEST_F(FingersTest, OneThatStaysWhenTheFirstIsLiftedDoesNothing) {
+    Press("Ports", 0);
+    Press("Chart", 1);
+    touch.Lift(*window, 0);
+    touch.Slide(*window, Middle("Stop"), 1);
+    touch.Lift(*window, 1);
+    EXPECT_EQ(clicked, QStringList("Ports"));
+    Tap("Stop", 0);
+    EXPECT_EQ(clicked, QStringList({"Ports", "Stop"}));
+}
+
+// The first press asks, and the question's button comes up under the finger.
+TEST_F(FingersTest, APressCountsAgainSoonAfterTheLastThatWasNotHeldBack) {
+    const QPoint at = Middle("Ask");
+    const auto left = Qt::LeftButton, right = Qt::RightButton;
+    const struct {
+        const char* name;
+        std::vector<std::pair<int, Qt::MouseButton>> presses;  // the time in milliseconds
+        std::vector<int> count;
+    } cases[] = {{"a double press", {{0, left}, {250, left}}, {0}},
+                 {"four presses a second", {{0, left}, {250, left}, {500, left}}, {0, 500}},
+                 {"a bouncing button", {{0, left}, {30, left}, {60, left}, {90, left}, {350, left}}, {0}},
+                 {"the right button, then the left", {{0, right}, {200, left}}, {0, 200}}};
+    quint64 start = 0;
+    for (const auto& c : cases) {
+        start += 10000;
+        ui.Named("FormAsk.Window").Hide();
+        std::vector<int> counted;
+        for (const auto& [time, button] : c.presses) {
+            clicked.clear();
+            for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+                QMouseEvent event(type, at, window->mapToGlobal(at), button,
+                                  type == QEvent::MouseButtonPress ? button : Qt::NoButton, {});
+                event.setTimestamp(start + time);
+                QCoreApplication::sendEvent(window, &event);
+            }
+            if (!clicked.empty() || button == right) counted.push_back(time);
+            ui.Named("FormAsk.Window").Move(at - QPoint(20, 20)).Show();
+        }
+        EXPECT_EQ(counted, c.count) << c.name;
+    }
+}
+
+}  // namespace zarvo::test
