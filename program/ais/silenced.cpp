@@ -27,7 +27,7 @@ bool HasSailed(Program& p) {
     Voyage& voyage = p.Local<Voyage>();
     const Stamp now = p.clock.Now();
     const navigation::State& nav = p.navigation;
-    if (!nav.InGpsMode() || nav.boatSog < kLeastWay) voyage.restedAt = now;
+    if (!nav.InGpsMode() || nav.MeanWay().speed < kLeastWay) voyage.restedAt = now;
     return now - voyage.restedAt >= kShortestWay && now - std::exchange(voyage.madeWayAt, now) > kLongRest;
 }
 

@@ -118,7 +118,8 @@ Approach ClosestApproach(Position own, Motion ownMotion, Position target, Motion
 }
 
 OwnShip OwnShipOf(const navigation::State& nav) {
-    return {nav.Boat(), {double(nav.boatCog), nav.boatSog}, navigation::LiesStill(nav)};
+    const navigation::Motion way = nav.MeanWay();
+    return {nav.Boat(), {double(way.course), way.speed}, navigation::LiesStill(nav)};
 }
 
 Motion OwnShip::MotionBeside(Motion target) const {

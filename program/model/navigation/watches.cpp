@@ -46,7 +46,7 @@ bool AnchorAlarms(const State& nav) {
 
 bool LiesStill(const State& nav) {
     const bool isHeld = nav.anchorWatchOn && !AnchorAlarms(nav);
-    return nav.boatSog < (isHeld ? kFastestSwing : kLeastWay);
+    return nav.MeanWay().speed < (isHeld ? kFastestSwing : kLeastWay);
 }
 
 void WatchDepth(State& nav, Stamp now) {
