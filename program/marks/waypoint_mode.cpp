@@ -5,6 +5,7 @@
 #include "program/common/shorthands.h"
 #include "program/marks/drawing/draw_marks.h"
 #include "program/marks/editor/mark_editor.h"
+#include "program/marks/internal.h"
 #include "program/marks/store/mark_store.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
