@@ -226,6 +226,7 @@ TEST_F(Ais, ABoatThatSailsAfterALongRestHearsThatNoVesselWillAlarm) {
         GpsSays("5900.0000", "0.1");
         d.Run(40);
         d.Time().Advance(std::chrono::hours(hours));
+        d.Press(ctl::CloseMessageButton);
         GpsSays("5900.0000", "5.0");
         d.Run(50);
         EXPECT_EQ(Message(), "");

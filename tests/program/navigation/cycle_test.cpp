@@ -166,7 +166,7 @@ TEST_F(Cycle, AZoneSoundsThoughNoTypeOfMarkIsDrawnAlsoAfterARestart) {
     StartWithGps();
     marks::MarkRecord rock{.Lon = 10'000'000, .Lat = 59'000'000, .AlarmRadius = 0.5F, .Name = "Rock"};
     ASSERT_TRUE(marks::StoreNewMark(d.P(), rock));
-    for (Control* type : d.P().ui.Elements(ctl::ShownMarkTypes)) d.Press(type->Id());
+    for (Control* type : d.P().ui.Elements(ctl::ShownMarkTypes)) d.Do([type] { type->SetChecked(false); });
     d.Run(61);
     d.Reboot();
     StartWithGps();
