@@ -106,6 +106,8 @@ void Pan(Program& p, QPoint direction);
 void ChoosePreset(Program& p, ControlId preset);
 // From kFirstLayerSet to kLastLayerSet.
 void ChooseLayerSet(Program& p, int set);
+// Says at the start that the set leaves out rocks and wrecks. The notice closes by itself.
+void TellOfHiddenRocks(Program& p);
 
 // ---- The panels over the chart
 
@@ -144,5 +146,9 @@ void ArrangeLeft(Program& p);
 void InitChartDisplayOptions(Program& p);
 // The card in use is back in a reader.
 bool IsChartCardReinserted(Program& p);
+// There are charts in the reader, but not those of the card in use.
+bool IsOnlyAnotherCardInserted(Program& p);
+// The card's tag, or the copy's; the same for both.
+QString ChartInUse(Program& p);
 
 }  // namespace zarvo::chart

@@ -18,6 +18,12 @@
 namespace zarvo::navigation {
 namespace {
 
+// The route as a fix has found it, and what dead reckoning had done to it.
+struct EndedWay {
+    routes::ActiveRoute route;
+    routes::SimulatedWay way;
+};
+
 common::Leg LegToNextPoint(const Program& p) {
     return common::CourseDistance(p.navigation.Boat(), p.routes.NextPlace());
 }
@@ -84,6 +90,7 @@ void TakeBackSimulatedWay(Program& p) {
 
 void TakeBackReckonedWay(Program& p) {
     routes::ActiveRoute& route = UsersRoute(p);
+    p.Local<EndedWay>() = {route, p.Local<routes::SimulatedWay>()};
     const Position boat = p.navigation.Boat();
     if (p.Local<routes::SimulatedWay>().HasNewLine(route)) {
         routes::KeepNextPointAhead(route, boat);
@@ -97,6 +104,18 @@ void TakeBackReckonedWay(Program& p) {
         return TakeBackSimulatedWay(p);
     }
     p.Local<routes::SimulatedWay>() = {};
+}
+
+void ResumeReckonedWay(Program& p) {
+    const EndedWay ended = std::exchange(p.Local<EndedWay>(), {});
+    routes::ActiveRoute& route = UsersRoute(p);
+    if (route.orderChanges != ended.route.orderChanges) return;  // the crew has another one
+    route.SetNext(ended.route.nextPoint);
+    route.ownLegStart = ended.route.ownLegStart;
+    p.Local<routes::SimulatedWay>() = ended.way;
+    instruments::SetDataBoxTitles(p);
+    RefreshDataBoxesWhenShown(p);
+    p.chart.InvalidatePicture();
 }
 
 void AimAtNextRoutePoint(Program& p) {

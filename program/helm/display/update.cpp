@@ -87,9 +87,16 @@ void ShowChartAgain(Program& p) {
 // Only a NO ends the program, and with it the watch. Esc is pressed for help.
 void AskForChartCard(Program& p, CardQuestion& question) {
     const common::EscapeWatch escape(p);
+    const TextPair loose{"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
+                         "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."};
+    const TextPair exchanged{
+        "Dette er en annen kartbrikke. Sett inn den første igjen og klikk JA, eller klikk NEI og start Zarvo på nytt "
+        "for "
+        "å bruke denne.",
+        "This is another chart card. Put the first one back and click YES, or click NO and restart Zarvo to use this "
+        "one."};
     const bool tryAgain = common::AskYesNo(
-        p, {.title = {"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
-                      "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."},
+        p, {.title = chart::IsOnlyAnotherCardInserted(p) ? exchanged : loose,
             .text = TextPair{"Hvis du klikker NEI vil Zarvo bli avsluttet. ",
                              "If you click NO, Zarvo will close. You will then have to restart Zarvo. "} +
                     routes::NoteOnClosing(p),
@@ -125,14 +132,13 @@ bool AwaitsChartCard(Program& p) {
 
 // True when it has turned the chart.
 bool RotateCourseUp(Program& p) {
-    const navigation::State& nav = p.navigation;
-    if (!p.chart.courseUp || p.shell.searchAndRescueOn || p.mouse.holdZoomActive ||
-        nav.boatSog <= navigation::kUnderWay)
+    const navigation::Motion way = p.navigation.MeanWay();
+    if (!p.chart.courseUp || p.shell.searchAndRescueOn || p.mouse.holdZoomActive || way.speed <= navigation::kUnderWay)
         return false;
     if (!BoatInView(p) || common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel}))
         return false;
-    if (common::AngleDifference(p.chart.chartRotation, nav.boatCog) < kRotatingTurn) return false;
-    chart::SetChartRotation(p, nav.boatCog);
+    if (common::AngleDifference(p.chart.chartRotation, way.course) < kRotatingTurn) return false;
+    chart::SetChartRotation(p, way.course);
     return true;
 }
 
@@ -153,7 +159,6 @@ void RecheckLostGps(Program& p) {
         return;
     common::ShowMessage(p, {"Zarvo sjekker om din GPS sender signaler.\nVennligst vent...",
                             "Zarvo is checking your GPS for signals.\nPlease wait..."});
-    nav.gpsSearchCancelled = false;
     p.waiter.Post([&p] { navigation::CheckGpsAndInstruments(p); });  // the display goes on meanwhile
 }
 
@@ -174,8 +179,9 @@ bool FollowBoat(Program& p, bool centringAsked) {
         return false;
     if (common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::MarkEditor, ctl::TrackReplayPanel}))
         return false;
-    const bool turned = nav.boatSog > navigation::kUnderWay &&
-                        common::AngleDifference(nav.boatCog, nav.courseAtCentring) >= kCentringTurn;
+    const navigation::Motion way = nav.MeanWay();
+    const bool turned =
+        way.speed > navigation::kUnderWay && common::AngleDifference(way.course, nav.courseAtCentring) >= kCentringTurn;
     if (turned) chart::ComputeBoatTarget(p);
     if (!turned && !centringAsked && BoatInView(p) && nav.cyclesSinceCentring <= kMostCyclesToCentring) return false;
     p.chart.InvalidatePicture();

@@ -13,6 +13,7 @@ constexpr int kDeepCyclesToClear = 4;
 constexpr std::chrono::minutes kLongestWithoutBottom{5};
 constexpr double kShortDistance = 0.2501;
 constexpr float kLeastWay = 0.5F;      // knots
+constexpr float kFastestSwing = 1.5F;  // round an anchor that holds
 constexpr float kClearOfZone = 0.02F;  // nautical miles
 constexpr std::chrono::minutes kLongestSwing{10};
 
@@ -43,7 +44,10 @@ bool AnchorAlarms(const State& nav) {
     return nav.anchorWatchOn && (nav.deadReckoning || nav.cyclesOutsideAnchorCircle > std::max(nav.anchorFilter, 0));
 }
 
-bool LiesStill(const State& nav) { return nav.boatSog < kLeastWay || (nav.anchorWatchOn && !AnchorAlarms(nav)); }
+bool LiesStill(const State& nav) {
+    const bool isHeld = nav.anchorWatchOn && !AnchorAlarms(nav);
+    return nav.MeanWay().speed < (isHeld ? kFastestSwing : kLeastWay);
+}
 
 void WatchDepth(State& nav, Stamp now) {
     if (nav.depthReceived && nav.depth <= float(nav.warningDepth)) {

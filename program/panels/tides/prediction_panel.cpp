@@ -18,13 +18,19 @@ constexpr int kFoldedWidth = 64, kOpenedWidth = 326;
 
 struct PanelClock {
     PredictionClock clock;
-    bool stepped = false;
+    std::optional<Stamp> steppedAt;  // or last used since
 };
 
-// Goes with the time until it is stepped.
+// Goes with the time until it is stepped, and again once nobody has used it for as long as somebody may take over a
+// plan.
 PredictionClock& TheClock(Program& p) {
-    if (!p.Local<PanelClock>().stepped) SetPredictionToNow(p);
-    return p.Local<PanelClock>().clock;
+    constexpr std::chrono::hours kLongestPlanning{6};
+    auto& panel = p.Local<PanelClock>();
+    if (panel.steppedAt && p.clock.Now() - *panel.steppedAt < kLongestPlanning)
+        panel.steppedAt = p.clock.Now();
+    else
+        SetPredictionToNow(p);
+    return panel.clock;
 }
 
 // No navigation cycle wipes them off the chart while the button is held. Whoever had to enter the offset has let go.
@@ -40,7 +46,7 @@ void DrawPredictions(Program& p, const PointerState& pointer) {
 
 void Step(Program& p, int days, int hours) {
     PredictionClock& clock = TheClock(p);
-    p.Local<PanelClock>().stepped = true;
+    p.Local<PanelClock>().steppedAt = p.clock.Now();
     if (days != 0) clock.StepDay(days);
     if (hours != 0) clock.StepHour(hours);
     p.ui[ctl::PredictionTimeFrame].SetBack(colours::kYellow);
@@ -120,7 +126,7 @@ void HoldAreaGotFocus(Program& p) {
 void SetPredictionToNow(Program& p) {
     auto& panel = p.Local<PanelClock>();
     panel.clock.SetToNow(p.clock.LocalTime());
-    panel.stepped = false;
+    panel.steppedAt.reset();
     p.ui[ctl::PredictionTimeFrame].SetBack(colours::kLightGrey);
     ShowClock(p, panel.clock, ctl::PredictionLabels);
 }

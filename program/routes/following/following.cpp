@@ -11,6 +11,7 @@
 #include "program/model/routes/simulated_way.h"
 #include "program/model/settings/state.h"
 #include "program/routes/internal.h"
+#include "program/routes/table/speed_box.h"
 
 namespace zarvo::routes {
 namespace {
@@ -53,7 +54,7 @@ void WakeScreen(Program& p) {
 
 void WarnOfCourseChange(Program& p) {
     WakeScreen(p);
-    const int turn = TurnToFollowingPoint(p.routes, p.navigation.Boat(), p.navigation.boatCog);
+    const int turn = TurnToFollowingPoint(p.routes, p.navigation.Boat(), p.navigation.MeanWay().course);
     const QString point = QString::number(FollowingPoint(p.routes));
     const QString degrees = QString::number(std::abs(turn)) + common::kDegreeSign;
     const TextPair warning =
@@ -100,7 +101,7 @@ void ShowArrival(Program& p, bool withSound) {
     else
         instruments::RefreshDataBoxes(p);
     if (p.ui[ctl::RouteTable].Visible() && route.tableStartsAtBoat) {
-        ShowRouteTable(p, true, p.navigation.boatSog);
+        ShowRouteTable(p, true, ReadSpeed(p.ui[ctl::RouteTableSpeed]));
     }
 }
 

@@ -1,5 +1,6 @@
 // "SistePos.pos" carries the boat, the card, the route and the GPS port from one run to the next.
 #include "platform/core/paths.h"
+#include "program/chart/chart.h"
 #include "program/model/chart/state.h"
 #include "program/model/common/recorded_names.h"
 #include "program/model/navigation/state.h"
@@ -14,6 +15,16 @@
 namespace zarvo::shell {
 namespace {
 
+// Not for its time alone: at rest no file is written.
+void KeepFix(const navigation::State& boat, LastPositionRecord& record) {
+    const navigation::Fix& fix = boat.fix;
+    if (!fix.clockRuns) {
+        record.fix.reset();
+    } else if (!record.fix || record.fix->place != fix.place || !boat.InGpsMode()) {
+        record.fix = {fix.time, fix.place};
+    }
+}
+
 // A name from the file must not lead out of its folder.
 QString PlainNameOrNone(const QString& name) { return paths::IsPlainName(name) ? name : QString(); }
 
@@ -27,6 +38,10 @@ void ReadLastPositionFile(Program& p) {
     p.navigation.gpsPort = stored->gpsPort > 0 ? stored->gpsPort : kUnknownGpsPort;
     p.navigation.gpsOnly = stored->gpsOnly;
     if (const auto settings = StoredGpsSettings(*stored)) p.navigation.gpsPortSettings = *settings;
+    if (!stored->fix) return;
+    p.navigation.fix.place = stored->fix->place;
+    p.navigation.fix.time = stored->fix->time;
+    p.navigation.fix.clockRuns = true;
 }
 
 void LoadLastPosition(Program& p) {
@@ -47,10 +62,12 @@ bool SaveLastPosition(Program& p) {
     const bool elsewhere = p.chart.onDemoChart && Position{record.lon, record.lat} != Position{};  // than the demo
     if (boat.boatLon != 0 && !elsewhere) record.lon = boat.boatLon;
     if (boat.boatLat != 0 && !elsewhere) record.lat = boat.boatLat;
+    if (!p.chart.onDemoChart) record.waters = chart::ChartInUse(p);
     record.chartCard = p.chart.copyName;
     record.route = common::RecordedForm(PresentRoute(p).name, kLastNameLength);
     if (!p.tracks.lastTrackFile.isEmpty()) record.track = p.tracks.lastTrackFile;
     record.gpsOnly = boat.gpsOnly;
+    KeepFix(boat, record);
     return WriteLastPosition(p.shell);
 }
 

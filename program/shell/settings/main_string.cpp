@@ -58,7 +58,8 @@ void GatherChartAndRoute(Program& p, MainSettings& s) {
 
     const RouteToResume& present = PresentRoute(p);
     s.nextPoint = s.nextPointOfNamedRoute = present.nextPoint;
-    s.onDirectLine = present.onDirectLine;
+    s.onDirectLine = present.directFrom.has_value();
+    s.routeSeal = RouteSeal(p);
     s.routeNeedsSaving = present.needsSaving;
     s.simulatedPlace = p.navigation.simulating;
     s.xteWarning = p.routes.xteWarningOn;
@@ -91,6 +92,7 @@ void GatherAlarmsAndSpeeds(Program& p, MainSettings& s) {
     if (!p.navigation.simulating) cpaUnit = p.settings.cpaUnit;
     s.cpaUnit = cpaUnit;
     s.aisSoundAlarm = p.ais.soundAlarmOn;
+    s.aisStrongAlarm = p.ais.alarmIsStrong;
     s.aisNames = p.ais.showNames;
     s.aisFilterRadius = text::RoundToInt(p.ais.filterRadius);
     s.aisLimits = {p.ais.movingCpaMetres, p.ais.movingTcpaMinutes, p.ais.stationaryCpaMetres,
@@ -148,7 +150,8 @@ void ApplyChart(Program& p, const MainSettings& s) {
     if (!s.northArrow) p.ui[ctl::NorthIndicator].Hide();
 }
 
-void ApplyRoute(Program& p, const MainSettings& s) {
+// As versions left it that didn't keep the route itself.
+void ResumeBySettings(Program& p, const MainSettings& s) {
     routes::State& route = p.routes;
     if (!route.routeName.isEmpty()) route.SetNext(s.nextPointOfNamedRoute);
     if (s.nextPoint > 0) route.SetNext(s.nextPoint);
@@ -156,6 +159,11 @@ void ApplyRoute(Program& p, const MainSettings& s) {
     const Position start = s.simulatedPlace ? p.navigation.Boat() : Position{last.lon, last.lat};
     if (s.onDirectLine && route.pointCount > 0) route.SteerFrom(start, route.nextPoint);
     route.needsSaving = s.routeNeedsSaving;
+}
+
+void ApplyRoute(Program& p, const MainSettings& s) {
+    routes::State& route = p.routes;
+    if (!HasResumedRoute(p)) ResumeBySettings(p, s);
     if (p.navigation.simulating) navigation::AimAtNextRoutePoint(p);
     SetOption(p, route.xteWarningOn, ctl::CrossTrackOption, s.xteWarning);
     SetOption(p, route.showAutopilotMessages, ctl::AutopilotMessages, s.autopilotMessages);
@@ -192,7 +200,6 @@ void ApplyPanels(Program& p, const MainSettings& s) {
 void ApplyMarks(Program& p, const MainSettings& s) {
     int type = 0;
     for (const bool shown : s.markTypesShown) marks::ShowMarkType(p, type++, shown);
-    p.marks.showMarks = std::ranges::count(s.markTypesShown, true) > 0;
     SetOption(p, p.marks.showAllMarkNames, ctl::ShowAllMarkNames, s.allMarkNames);
     if (p.ui[ctl::MarkSymbolSize].Quietly()->SetIndex(s.markSymbolSize)) p.marks.markSymbolSize = s.markSymbolSize;
     if (p.ui[ctl::PlotterChoice].Quietly()->SetIndex(s.exportFormat)) p.marks.exportFormat = s.exportFormat;
@@ -210,6 +217,7 @@ void ApplyAis(Program& p, const MainSettings& s) {
     p.settings.cpaUnit = s.cpaUnit.value_or(CpaUnitOf(p.settings.distanceUnit));
     ais::State& ais = p.ais;
     ais.soundAlarmOn = s.aisSoundAlarm;
+    ais.alarmIsStrong = s.aisStrongAlarm;
     ais.showNames = s.aisNames;
     const int radius = s.aisFilterRadius == 0 ? kUsualAisFilterRadius : s.aisFilterRadius;
     ais.filterRadius = radius;

@@ -1,5 +1,6 @@
 // What the start offers and asks once the chart is there. New users get more help.
 #include "platform/core/text.h"
+#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
@@ -30,7 +31,7 @@ float EarlierRuns(const Program& p) { return p.shell.lastPosition.runCounter; }
 // A PC whose clock has no battery goes on from its last shutdown.
 bool IsClockLate(const Program& p) {
     constexpr int kSecondsInDay = 86400;
-    const QDateTime gps = p.navigation.fixTime;
+    const QDateTime gps = p.navigation.fix.Utc();
     return gps.isValid() && p.clock.LocalTime().toUTC().secsTo(gps) > kSecondsInDay;
 }
 
@@ -38,7 +39,7 @@ bool IsClockLate(const Program& p) {
 bool TellOfLateClock(Program& p) {
     if (!IsClockLate(p)) return false;
     const QString shown = text::Format(p.clock.LocalTime().toUTC(), "dd-mmm-yyyy"),
-                  right = text::Format(p.navigation.fixTime, "dd-mmm-yyyy");
+                  right = text::Format(p.navigation.fix.Utc(), "dd-mmm-yyyy");
     AskYesNo(p, {.title = {"PC'ens dato er feil: den viser " + shown + ". GPS'en sier " + right + ".",
                            "The PC's date is wrong: it shows " + shown + ". The GPS says " + right + "."},
                  .text = {"Still klokken. Tidevann, spor og loggbok følger den.",
@@ -60,7 +61,9 @@ void ChooseFirstRange(Program& p) {
     constexpr double kWholeCard = 1024;
     constexpr double kSearchArea = 8;
     const LastPositionRecord& last = p.shell.lastPosition;
-    const bool strangeWaters = (last.lon == 0 && last.lat == 0) || p.shell.lastCardName != p.chart.copyName.trimmed();
+    const bool elsewhere = last.waters.isEmpty() ? p.shell.lastCardName != p.chart.copyName.trimmed()
+                                                 : last.waters != chart::ChartInUse(p);
+    const bool strangeWaters = (last.lon == 0 && last.lat == 0) || elsewhere;
     p.shell.offerToMoveBoat = p.navigation.simulating && !p.chart.onDemoChart && strangeWaters;
     p.chart.chartRange = p.shell.startMode == kStartInSarMode ? kSearchArea : p.shell.offerToMoveBoat ? kWholeCard : 1;
 }

@@ -31,7 +31,7 @@ Observation Observe(Program& p) {
         instruments::TrueWind(p);
         instruments::ComputeDataBoxes(p);
     }
-    return {.place = boat.InGpsMode() ? Position{boat.fixLon, boat.fixLat} : boat.Boat(),
+    return {.place = boat.InGpsMode() ? boat.fix.place : boat.Boat(),
             .sog = boat.boatSog,
             .cog = boat.boatCog,
             .windSpeed = boat.windReceived ? std::optional(p.instruments.trueWindSpeed) : std::nullopt,
@@ -65,13 +65,15 @@ void AskToKeepFiles(Program& p) {
         common::ShowMessage(p, TrackNotSavedText());
 }
 
-// From memory, for its file may still be on its way.
+// From memory, for its file may still be on its way. A track that the user has put there stays: the boat may be
+// following it back.
 void ShowEndedDay(Program& p) {
-    const State& tracks = p.tracks;
+    State& tracks = p.tracks;
+    if (tracks.showOldTrack && !tracks.oldTrackIsEndedDay) return;
     const auto points = std::span(tracks.trackPoints).subspan(1, tracks.pointCount);
     ShowOldTrack(p, RecorderOf(p).Stem(), {points.begin(), points.end()});
+    tracks.oldTrackIsEndedDay = true;
     p.chart.InvalidatePicture();
-    if (p.ui[ctl::LogbookPanel].Visible()) HideLogbook(p);
 }
 
 void ShowNewFiles(Program& p) {
@@ -95,11 +97,16 @@ bool IsNoteBeingTyped(Program& p) {
 
 void ChangeDay(Program& p) {
     p.tracks.lastTrackFile = p.tracks.trackFile;
-    if (!p.tracks.replayRunning) ShowEndedDay(p);
+    if (!p.tracks.replayRunning) {
+        ShowEndedDay(p);
+        if (p.ui[ctl::LogbookPanel].Visible()) HideLogbook(p);
+    }
     p.marks.NoteTrackRestart(p.tracks.pointCount);
     p.tracks.worthKeeping = true;
+    const Stamp began = p.tracks.startMinute;
     RecorderOf(p).KeepFiles();
     RecordTrackPoint(p);
+    RecorderOf(p).KeepTimeOfChange(began);
     p.navigation.lastTrackPointAt = p.clock.Now();  // or this cycle would record the point twice
 }
 

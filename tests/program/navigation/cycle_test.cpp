@@ -3,6 +3,7 @@
 
 #include "platform/core/files.h"
 #include "program/marks/marks.h"
+#include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
 #include "program/model/instruments/state.h"
 #include "program/model/settings/state.h"
@@ -44,11 +45,12 @@ TEST_F(Cycle, ThePositionShownIsTheBoatsAlreadyDuringTheQuestionsOfTheStart) {
 
 TEST_F(Cycle, ACourseUpChartTurnsOnlyUnderWay) {
     StartWithGps();
-    d.P().chart.courseUp = true;
     for (const auto& [knots, rotation] : {std::pair("0.98", 0), {"0.99", 90}}) {
         d.serial[kGpsPort].repeated =
             Sentence(QByteArray("GPRMC,120000,A,5900.0000,N,01000.0000,E,") + knots + ",90.0,010625,,");
-        d.Run(3);
+        d.Run(12);  // it goes by the mean of ten seconds
+        d.P().chart.courseUp = true;
+        d.Run(2);
         EXPECT_EQ(d.P().chart.chartRotation, rotation) << knots;
     }
 }
@@ -107,6 +109,21 @@ TEST_F(Cycle, AMissingCardIsAskedForOnceUntilItIsBack) {
     }
 }
 
+TEST_F(Cycle, ACardThatWorksLooseIsTakenUpBesideANewEditionThatIsNotTakenForIt) {
+    d.InsertSampleCard();
+    StartInSimulator();
+    const QString card = d.base.Path("SampleCard"), charts = "Next/Pelagrim/Charts/";
+    for (const char* name : {"bergen.kl2", "goteborg.kl2"}) d.base.Write(charts + name, "new edition");
+    d.base.Write("DataEN/cards.txt", "Next\nSampleCard\n");
+    ASSERT_TRUE(QFile::rename(card, card + ".away"));
+    d.Run(60);
+    EXPECT_TRUE(Has(d.Question(), "This is another chart card. Put the first one back"));
+    ASSERT_TRUE(QFile::rename(card + ".away", card));
+    d.Run(3);
+    EXPECT_FALSE(d.QuestionOpen() || d.Ended());
+    EXPECT_NE(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
+}
+
 TEST_F(Cycle, OnlyANoEndsTheVoyageWhenTheCardWorksLoose) {
     d.InsertSampleCard();
     StartInSimulator();
@@ -158,6 +175,19 @@ TEST_F(Cycle, AZoneSoundsUntilItIsSilencedAndAgainOnReturn) {
         EXPECT_TRUE(d[ctl::AlarmZonePanel].Visible());
         EXPECT_EQ(Heard(SoundName::Notify), 0);
     }
+}
+
+TEST_F(Cycle, AZoneSoundsThoughNoTypeOfMarkIsDrawnAlsoAfterARestart) {
+    StartWithGps();
+    marks::MarkRecord rock{.Lon = 10'000'000, .Lat = 59'000'000, .AlarmRadius = 0.5F, .Name = "Rock"};
+    ASSERT_TRUE(marks::StoreNewMark(d.P(), rock));
+    for (Control* type : d.P().ui.Elements(ctl::ShownMarkTypes)) d.Do([type] { type->SetChecked(false); });
+    d.Run(61);
+    d.Reboot();
+    StartWithGps();
+    d.Run(2);
+    EXPECT_FALSE(d.P().marks.IsTypeShown(rock.Type));
+    EXPECT_TRUE(d[ctl::AlarmZonePanel].Visible());
 }
 
 TEST_F(Cycle, ABoatAtTheEdgeOfASilencedZoneSwingsInSilence) {

@@ -116,6 +116,31 @@ INSTANTIATE_TEST_SUITE_P(Starts, Late,
                                          Case{kAtOnce, kAtOnce, kAtOnce, true},
                                          Case{kLate, kHeldAtFirst, kLate, true}));
 
+TEST_F(Restart, WhatTheStartCantReadIsKeptAndNamedOnceTheWatchRuns) {
+    const QByteArray anchor = EncodeAnchor(kBoat);
+    for (const int secondsToRead : {3, 100}) {
+        InsertCard();
+        d.base.Write("DataEN/Anchor.rek", anchor);
+        d.base.Write("WpMarks/Rock.mxx", "damaged");
+        const Stamp began = d.Time().Now();
+        const files::FailingDisk worn(
+            [&](const QString& path) {
+                return path.endsWith("Anchor.rek") && d.Time().SecondsSince(began) < secondsToRead;
+            },
+            files::FailingDisk::At::Reading);
+        Launch();
+        EXPECT_TRUE(OnChartWithGps());
+        EXPECT_THAT(Question(), testing::HasSubstr("Rock.mxx"));
+        const bool isRead = secondsToRead < 10;
+        EXPECT_EQ(d.P().navigation.anchorWatchOn, isRead);
+        EXPECT_EQ(Asks("The anchor watch is off"), !isRead);
+        EXPECT_EQ(d.base.Read("DataEN/Anchor.rek.unread"), isRead ? QByteArray() : anchor);
+        d.Run(1);
+        EXPECT_EQ(d.recorded.sounds.contains(SoundName::Alarm), !isRead);
+        d.Reboot();
+    }
+}
+
 TEST_F(Restart, AGpsThatComesToTheFirstPortBesideTheQuestionIsTakenAndStored) {
     InsertCard();
     d.base.Write(
@@ -200,6 +225,26 @@ TEST_F(Restart, AnAnchorThatNobodyWatchesForWantOfAFixIsToldAndSoundsAfterAMinut
     EXPECT_FALSE(sounds());
 }
 
+TEST_F(Restart, WhereGpsIsJammedDeadReckoningHasTheVesselsAndTakesTheGpsThatIsBack) {
+    InsertCard();
+    StoreAisPort();
+    d.serial[kAisPort].repeated = kVessel;
+    Launch(kNoFix);
+    d.Answer(true);
+    d.Start();
+    d.P().routes.Replace(routes::PointsAt({routes::At(60.41, 5.31), routes::At(60.45, 5.4)}), 2);
+    d.MouseMove({400, 300});
+    d.Click(ctl::UseDeadReckoningLabel);
+    d.Answer(true);
+    const QString course = d[ctl::DrCourse].Caption();
+    EXPECT_NE(course, "000º");
+    EXPECT_TRUE(d.RunUntil([this] { return AlarmIsUp(); }, 20)) << Question();
+    d.Run(150);  // two checks find nothing
+    EXPECT_EQ(d[ctl::DrCourse].Caption(), course);
+    d.serial[kGpsPort].repeated = kFix;
+    EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }, 5));
+}
+
 TEST_F(Restart, ACollisionAlarmThatCantBeHeardIsTold) {
     InsertCard();
     StoreAisPort();
@@ -244,6 +289,18 @@ TEST_F(Restart, ACollisionAlarmLeftOffIsToldOnceAlsoWhenTheGpsComesLate) {
     d.Press(ctl::AisSoundButton);
     d.Run(1);
     EXPECT_FALSE(told()) << "it is on again";
+}
+
+TEST_F(Restart, ALayerSetWithoutRocksIsTold) {
+    InsertCard();
+    for (const bool rocks : {true, false}) {
+        d.base.Write("DataEN/Layer1.txt", QByteArray("11") + (rocks ? "1" : "0") + QByteArray(26, '1') + "06");
+        Launch();
+        EXPECT_NE(d.RunUntil([this] { return Asks("The chart shows no rocks and wrecks."); }, 10), rocks);
+        d.Run(21);
+        EXPECT_FALSE(Asks("The chart shows no rocks and wrecks."));
+        d.Reboot();
+    }
 }
 
 TEST_F(Restart, OnlyABoatWithoutADepthWarningIsAskedWhetherItHasNoInstruments) {
@@ -428,8 +485,7 @@ TEST_F(OnOwnRoute, TheGpsFindsTheRouteAsItWasBeforeTheSimulator) {
             d.MouseMove({400, 300});  // the pointer is parked
             d.Click(ctl::UseDeadReckoningLabel);
             d.Answer(true);
-            d.serial[kGpsPort].repeated = kFix;
-            checkGps();
+            d.serial[kGpsPort].repeated = kFix;  // which is taken by itself
         }};
     for (const auto& comeBack : waysBack) {
         StartWithoutGps();
