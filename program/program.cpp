@@ -59,7 +59,7 @@ Program::Program(Devices devices)
       clock(*devices_.clock),
       screen(devices_.screen),
       waiter(clock, devices_.idle),
-      ui(ControlTables(), screen, devices_.movesPointer),
+      ui(ControlTables(), screen, devices_.movesPointer, clock),
       pointer(ui.GetPointer()),
       pictures(ui.GetPictures()),
       sound(*devices_.sound),

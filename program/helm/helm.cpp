@@ -1,4 +1,5 @@
 #include "program/common/questions/questions.h"
+#include "program/helm/display/menu_use.h"
 #include "program/helm/internal.h"
 
 namespace zarvo::helm {
@@ -8,7 +9,7 @@ void Connect(Program& p) {
          {ConnectControlKinds, ConnectWindowStates, ConnectTaskSwitch, ConnectShortcuts, ConnectAnswerButtons,
           common::ConnectNameBox, ConnectMessagePanel, ConnectDimmer, ConnectFullChartView, ConnectFunctionKeyBar,
           ConnectQuickTools, ConnectToolStrip, ConnectTopStrip, ConnectInterruptions, ConnectModeKeys,
-          ConnectNavigationTimer, ConnectKeyHelp}) {
+          ConnectNavigationTimer, ConnectMenuUse, ConnectKeyHelp}) {
         connect(p);
     }
 }

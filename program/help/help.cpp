@@ -16,7 +16,7 @@ void ShowKeyHelp(Program& p) {
     Control& window = p.ui[keys::Window];
     const int lowest = common::BottomRowTop(p) - window.Height();  // the warnings stand below it
     const int top = p.help.keyHelpTop != 0 ? std::min(p.help.keyHelpTop / kTwipsPerPixel, lowest) : lowest;
-    common::MoveInside(p, window, {p.help.keyHelpLeft / kTwipsPerPixel, top}).Show();
+    common::MoveInside(p, window, {p.help.keyHelpLeft / kTwipsPerPixel, top}).Show().GiveWay();
     KeepLeftCornerClear(p);
 }
 
@@ -27,7 +27,6 @@ void KeepLeftCornerClear(Program& p) {
             if (window.Visible() && window.Place().intersects(panel.Place())) window.SetLeft(panel.Right());
         };
         if (p.help.mouseHelpOn) keepRightOf(p.ui[ctl::FormMouseHelp::Window]);
-        if (const Control& search = p.ui[ctl::MobPanel]; search.Visible()) keepRightOf(search);
     }
 }
 

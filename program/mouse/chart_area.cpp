@@ -32,7 +32,7 @@ void ClearChartArea(Program& p) {
 
 void RestoreCornersAndTopStrip(Program& p) {
     if (!IsFullScreen(p)) return;
-    p.ui[ctl::LeftCornerHotSpot].Show().Raise();
+    p.ui[ctl::LeftCornerHotSpot].Show();
     if (!p.shell.searchAndRescueOn) p.ui[ctl::RightCornerHotSpot].Show();
     common::ShowTopStrip(p);
 }

@@ -3,6 +3,7 @@
 #include "program/chart/engine.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/ending.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/helm/helm.h"
@@ -23,9 +24,9 @@ namespace {
 bool UserWantsToClose(Program& p) {
     Lifecycle& lifecycle = p.Local<Lifecycle>();
     if (std::exchange(lifecycle.askingToClose, true)) return false;
-    const bool yes =
-        common::Ask(p, {"Vil du avslutte Zarvo?", "Do you want to close Zarvo?"}, routes::NoteOnClosing(p)) &&
-        marks::SettleMarkPanel(p) && instruments::SettleDataBoxEdit(p);
+    const bool yes = common::AskToEnd(p, {.title = {"Vil du avslutte Zarvo?", "Do you want to close Zarvo?"},
+                                          .text = routes::NoteOnClosing(p)}) &&
+                     marks::SettleMarkPanel(p) && instruments::SettleDataBoxEdit(p);
     lifecycle.askingToClose = false;
     return yes;
 }

@@ -9,6 +9,8 @@ namespace zarvo::test {
 
 class ProgramTest : public testing::Test {
 protected:
+    explicit ProgramTest(QSize screen = {1280, 800}) : d(screen) {}
+
     std::string Question() { return d.Question().toStdString(); }
     bool Asks(const QString& text) { return d.Question().contains(text); }
     std::string Caption(ControlId id) { return d[id].Caption().toStdString(); }

@@ -176,7 +176,7 @@ Control& Control::Show(bool visible) {
     if (Kind() == ControlKind::None || (!visible && data_->IsFloating() && !Loaded())) return *this;
     data_->asideFor = 0;
     if (data_->Read().visible != visible) {
-        if (visible && data_->IsFloating() && !data_->design.fleeting) GiveWay();
+        if (visible && data_->IsFloating() && !data_->design.fleeting && !data_->design.movable) GiveWay();
         data_->Change().visible = visible;
         if (visible) data_->opened = ++data_->owner->openings_;
         if (visible && data_->design.topmost) data_->owner->Main().Raise();

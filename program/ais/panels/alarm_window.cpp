@@ -1,6 +1,7 @@
 // The pop-up of the collision alarm. Any key presses its first button.
 #include "program/ais/panels/panels.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/ending.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/program.h"
@@ -22,9 +23,10 @@ void Silence(Program& p) {
 
 void OfferToSwitchAlarmOff(Program& p) {
     Silence(p);
-    if (common::Ask(p,
-                    {"Vil du slå av funksjonen AIS lydalarm?", "Do you want to turn off the AIS sound alarm function?"},
-                    {"Du kan slå den på igjen i AIS verktøy panel.", "You can turn it on again in AIS tool panel."})) {
+    if (common::AskToEnd(p, {.title = {"Vil du slå av funksjonen AIS lydalarm?",
+                                       "Do you want to turn off the AIS sound alarm function?"},
+                             .text = {"Du kan slå den på igjen i AIS verktøy panel.",
+                                      "You can turn it on again in AIS tool panel."}})) {
         p.ais.soundAlarmOn = false;
         ShowAisToolStates(p);
     }
@@ -49,14 +51,14 @@ void ShowAisAlarm(Program& p, const CollisionAlarm& alarm) {
     if (alarm.vessels == 0) return CloseAisAlarm(p);
     Popup& popup = p.Local<Popup>();
     Control& window = p.ui[form::Window];
-    const Control& search = p.ui[ctl::MobPanel];
-    window.Move(search.Visible() ? search.Right() : 0, std::max(common::BottomRowTop(p) - window.Height(), 0));
+    window.Move(0, std::max(common::BottomRowTop(p) - window.Height(), 0));
     if (!window.Visible()) {
         p.common.InterruptTyping();
         popup.vessels = 0;
         p.pointer.Release();
         window.Show().Lower();  // under a question, but still above all else
     }
+    window.GiveWay();
     if (alarm.vessels > std::exchange(popup.vessels, alarm.vessels)) popup.changedAt = p.clock.Now();
     p.ui[form::NearestVessel].SetCaption(TextOf(p, *alarm.nearest));
     const QString count = QString::number(alarm.vessels);

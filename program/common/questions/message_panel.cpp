@@ -1,4 +1,5 @@
 // The message panel. The navigation cycle takes a message away after 30 seconds.
+#include "platform/core/free_place.h"
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
@@ -28,6 +29,12 @@ void WithdrawMessage(Program& p, const TextPair& text) {
 void KeepMessageOnScreen(Program& p) {
     Control& panel = p.ui[ctl::MessagePanel];
     panel.Move(KeepOnChart(panel.Place().topLeft(), panel.Size(), ChartAreaOf(p)));
+    panel.Move(p.ui.ClearOfRed(panel.Place()));
+    std::vector<QRect> windows;
+    for (const Control* window : p.ui.Main().Children())
+        if (window->Kind() == ControlKind::Window && window->Visible()) windows.push_back(window->Place());
+    const QPoint besideWindows = NearestFreePlace(panel.Place(), p.ui[ctl::ChartPicture].Place(), windows);
+    if (p.ui.ClearOfRed({besideWindows, panel.Size()}) == besideWindows) panel.Move(besideWindows);
 }
 
 void PlaceMessage(Program& p, int right) {

@@ -14,6 +14,7 @@ namespace zarvo::common {
 struct OpenQuestion {
     const Question& question;
     bool holdsMouse = true;
+    bool lapses = false;                           // without an answer it goes as by a no
     std::optional<QPoint> place = question.place;  // chosen when it is first shown, if nobody has
     std::optional<bool> answer;
     Stamp shownAt{};  // since when it stands uncovered
@@ -36,6 +37,8 @@ struct Questions {
 // A key or a press in the first second of what has come up by itself was meant for something else.
 inline constexpr double kUnreadSeconds = 1;
 
+// Moves the open question off what has come up beneath it in red.
+void KeepQuestionClear(Program& p);
 // Whether a question was answered so lately that the next dialog takes its place.
 bool FollowsQuestion(Program& p);
 // Whether it came by itself, and so lately that nobody can have read it.

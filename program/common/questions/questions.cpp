@@ -3,6 +3,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/ending.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/model/ais/state.h"
@@ -15,7 +16,7 @@ namespace {
 
 namespace form = ctl::FormYesNo;
 
-constexpr double kAutomaticYesSeconds = 20;
+constexpr double kAutomaticYesSeconds = 20, kLapseSeconds = 30;
 constexpr double kLeadAtStartSeconds = 0.2;
 constexpr int kAlarmLeadMilliseconds = 500, kAlarmRepeatMilliseconds = 2500;
 constexpr const char* kAlarmStrip = "Images\\Tools\\alarm_strip.svg";
@@ -47,6 +48,12 @@ void TakeAway(Program& p) {
     p.ui[form::Window].Unload();
 }
 
+// In a normal window other programs are in use, and a collision alarm must be in reach.
+void HoldMouse(Program& p, const OpenQuestion& open) {
+    if (open.holdsMouse && !p.shell.starting && IsFullScreen(p) && !p.ais.alarmWindowOpen)
+        p.pointer.Confine(p.ui[form::Window].Place());
+}
+
 void Show(Program& p, OpenQuestion& open) {
     p.ui.LoseGrab();  // a press that has begun on something else, such as the question before, must not answer it
     open.shownAt = p.clock.Now();
@@ -56,9 +63,7 @@ void Show(Program& p, OpenQuestion& open) {
     FillWindow(p, open.question);
     const QPoint place = MoveInside(p, p.ui[form::Window], PlaceFor(p, open)).Show().Raise().Place().topLeft();
     open.place = p.Local<Questions>().lastPlace = place;
-    // In a normal window other programs are in use, and a collision alarm must be in reach.
-    if (open.holdsMouse && !p.shell.starting && IsFullScreen(p) && !p.ais.alarmWindowOpen)
-        p.pointer.Confine(p.ui[form::Window].Place());
+    HoldMouse(p, open);
     Control& button = p.ui[open.question.focusOnYes ? form::YesButton : form::NoButton];
     // A click that is on its way to something else must not answer.
     p.pointer.MoveTo(open.CameByItself() ? place + kTitleInWindow : button.ScreenPlace().center());
@@ -110,10 +115,11 @@ void WaitForAnswer(Program& p, const OpenQuestion& open) {
 
     p.ui[ctl::MenuTab].SetLeft(p.common.screenWidth);
     // The time during which another question covers this one doesn't count.
-    const auto left = [&] { return kAutomaticYesSeconds - p.clock.SecondsSince(open.shownAt); };
-    const bool waitsForLong = question.automatic == AutomaticYes::No;
+    const double longest = open.lapses ? kLapseSeconds : kAutomaticYesSeconds;
+    const auto left = [&] { return longest - p.clock.SecondsSince(open.shownAt); };
+    const bool waitsForLong = question.automatic == AutomaticYes::No && !open.lapses;
     while (!p.waiter.Until(over, waitsForLong ? std::nullopt : std::optional<double>(left())) && !p.waiter.Ended())
-        if (left() <= 0) Answer(p, true);
+        if (left() <= 0) Answer(p, !open.lapses);
     if (!open.answer && !p.waiter.Ended()) Answer(p, false);  // settled
     WaitSeconds(p, kMomentSeconds);                           // it goes from the screen before the answer takes effect
     EndDialog(p);
@@ -126,14 +132,12 @@ bool WaitInTurn(Program& p, OpenQuestion& open) {
     return open.answer.value_or(open.IfCutShort());
 }
 
-}  // namespace
-
-bool AskYesNo(Program& p, const Question& question) {
+bool AskInTurn(Program& p, OpenQuestion open) {
+    const Question& question = open.question;
     if (const OpenQuestion* shown = p.Local<Questions>().Shown();
         question.once && shown && shown->question.title.Pair() == question.title.Pair()) {
         return false;
     }
-    OpenQuestion open{.question = question};
     if (!p.waiter.For(kMomentSeconds)) return open.IfCutShort();
     if (IsUnattended(p)) {
         if (question.onYes) question.onYes();
@@ -143,6 +147,11 @@ bool AskYesNo(Program& p, const Question& question) {
     if (p.ui[ctl::FileListPanel].Visible() && !p.ui[ctl::MultiFileNameList].Visible()) p.upstairs.ShowDataBoxes(p);
     return WaitInTurn(p, open);
 }
+
+}  // namespace
+
+bool AskYesNo(Program& p, const Question& question) { return AskInTurn(p, {.question = question}); }
+bool AskToEnd(Program& p, const Question& question) { return AskInTurn(p, {.question = question, .lapses = true}); }
 
 bool AskAtStart(Program& p, const Question& question) {
     if (!p.waiter.For(kLeadAtStartSeconds) || IsUnattended(p)) return false;
@@ -191,6 +200,18 @@ void Answer(Program& p, bool yes) {
 bool FollowsQuestion(Program& p) { return p.clock.SecondsSince(p.Local<Questions>().closedAt) <= 1; }
 
 bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullptr; }
+
+void KeepQuestionClear(Program& p) {
+    Questions& questions = p.Local<Questions>();
+    OpenQuestion* open = questions.Shown();
+    Control& window = p.ui[form::Window];
+    const QRect before = open ? window.Place() : QRect();
+    if (!open || p.pointer.Held() != MouseButton::None || !window.GiveWay()) return;
+    const QPoint pointer = p.pointer.Position(), place = window.Place().topLeft();
+    open->place = questions.lastPlace = place;
+    HoldMouse(p, *open);
+    if (before.contains(pointer)) p.pointer.MoveTo(pointer + place - before.topLeft());
+}
 
 bool IsUnread(Program& p) {
     const OpenQuestion* open = p.Local<Questions>().Shown();

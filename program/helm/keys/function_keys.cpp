@@ -87,8 +87,8 @@ void OfferMouseHelp(Program& p) {
 }
 
 void ShowBar(Program& p) {
-    if (p.instruments.bearingToolOn ||
-        common::AnyVisible(p, {ctl::ModePanel, ctl::LogbookPanel, ctl::FormLayersOnOff::Window}))
+    if (p.instruments.bearingToolOn || common::AnyVisible(p, {ctl::ModePanel, ctl::LogbookPanel,
+                                                              ctl::FormLayersOnOff::Window, ctl::FormPortList::Window}))
         return;
     p.common.ForgetHoveredFunctionKey();
     if (p.chart.tidesOn) panels::SetPredictionPanelWide(p, false);

@@ -96,7 +96,6 @@ void ConnectQuestion(Program& p) {
     }
     p.ui.OnHover([&p, &window](Control& under) {
         if (under.IsInside(window)) common::NoteActivity(p);
-        if (window.Visible()) window.Raise();
     });
 }
 

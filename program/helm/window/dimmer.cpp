@@ -19,10 +19,6 @@ constexpr Colour kOtherLevelColour = 0x800000;
 
 constexpr ControlId kAlwaysBright[] = {dimmer::Window, ctl::FormFloatMenu::Window, ctl::FormIconMenu::Window,
                                        ctl::FormCurrent::Window, ctl::FormAISalarm::Window};
-// In the main window.
-constexpr ControlId kBrightPanels[] = {ctl::AlarmZonePanel,  ctl::OffCoursePanel,    ctl::AutopilotStopPanel,
-                                       ctl::SmallDepthPanel, ctl::DepthWarningPanel, ctl::MobPanel,
-                                       ctl::MessagePanel};
 constexpr ControlId kBrightOnceALevelIsChosen[] = {ctl::FormWind::Window, ctl::FormMouseHelp::Window,
                                                    ctl::FormMagnify::Window, ctl::FormKeyHelp::Window};
 
@@ -57,7 +53,6 @@ void SetMainAlpha(Program& p, int alpha) {
 
 void ConnectDimmer(Program& p) {
     for (const ControlId id : kAlwaysBright) p.ui[id].OnLoad([&p, id] { p.ui[id].SetBright(); });
-    for (const ControlId id : kBrightPanels) p.ui[id].SetBright();
 
     Control& window = p.ui[dimmer::Window];
     window.OnLoad([&p] { MarkLevel(p, LevelOf(p.common.mainAlpha)); });

@@ -36,9 +36,8 @@ constexpr ControlId kSidePanels[] = {ctl::ManagerPanel,  ctl::SettingsPanel, ctl
                                      ctl::TutorialPanel, ctl::PictureViewer, ctl::LogbookPanel,  ctl::MarkEditor};
 // From the top.
 constexpr ControlId kUpperPanels[] = {ctl::TitleStrip, ctl::ModeBadge, ctl::MessagePanel};
-// From the left: what warns, and is answered there.
-constexpr ControlId kLeftPanels[] = {ctl::AnchorSetupPanel,   ctl::AnchorWatchPanel, ctl::MobPanel,
-                                     ctl::AutopilotStopPanel, ctl::AlarmZonePanel,   ctl::OffCoursePanel};
+// From the left.
+constexpr ControlId kLeftPanels[] = {ctl::AnchorSetupPanel, ctl::AnchorWatchPanel};
 
 void WindWindowUnloads(Program& p) {
     const QPoint place = WindInstrumentPlace(p) * kTwipsPerPixel;
@@ -124,8 +123,9 @@ void KeepWindInstrumentClear(Program& p) {
     for (const ControlId panel : kLeftPanels) {
         if (covers(panel)) place.moveLeft(std::min(p.ui[panel].Right(), p.ui.Main().Width() - place.width()));
     }
-    p.Local<WindPlaces>() = {own, place.topLeft()};
-    window.Move(place.topLeft());
+    const QPoint clear = p.ui.ClearOfRed(place);
+    p.Local<WindPlaces>() = {own, clear};
+    window.Move(clear);
 }
 
 void ShowWindInstrument(Program& p, bool shown) {

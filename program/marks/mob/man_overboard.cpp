@@ -5,6 +5,7 @@
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/ending.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
@@ -43,11 +44,12 @@ void AskAboveBar(Program& p, const TextPair& title, std::function<void()> onYes)
     constexpr int kGap = 40;
     const int left = p.ui[ctl::MobPanel].Right();  // this question and the notices after it leave its figures free
     const int top = p.ui[ctl::FunctionKeyBar].Top() - common::kUsualQuestionSize.height() - kGap;
-    common::AskYesNo(p, {.title = title,
-                         .settled = [&p, searching = p.marks.mobActive] { return p.marks.mobActive != searching; },
-                         .onYes = std::move(onYes),
-                         .place = QPoint(left, top),
-                         .once = true});
+    const auto ask = p.marks.mobActive ? common::AskToEnd : common::AskYesNo;
+    ask(p, {.title = title,
+            .settled = [&p, searching = p.marks.mobActive] { return p.marks.mobActive != searching; },
+            .onYes = std::move(onYes),
+            .place = QPoint(left, top),
+            .once = true});
 }
 
 // Left on, route mode would edit the search's route and save it under the name of the kept one.

@@ -2,6 +2,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/questions/ending.h"
 #include "program/common/questions/questions.h"
 #include "program/help/help.h"
 #include "program/model/common/text_checks.h"
@@ -115,20 +116,20 @@ void CancelSetup(Program& p) {
     CloseSetup(p);
 }
 
-// Nothing is left to ask when STOP has ended the watch during an alarm.
+// Nothing is left to ask once the watch has ended.
 bool AskToStopAnchorWatch(Program& p) {
-    return common::AskYesNo(p, {.title = {"Vil du avslutte ankervakten?", "Do you want to end the anchor watch?"},
+    return common::AskToEnd(p, {.title = {"Vil du avslutte ankervakten?", "Do you want to end the anchor watch?"},
                                 .text = {"Ved neste START regnes båtens plass som ankerets.",
                                          "The next START takes the boat's place for the anchor's."},
                                 .settled = [&p] { return !p.navigation.anchorWatchOn; },
                                 .once = true});
 }
 
+// It also silences the siren, which goes on after a no.
 void PressStop(Program& p) {
-    if (AnchorAlarms(p.navigation))
-        StopAnchorWatch(p);
-    else
-        EndAnchorWatch(p);
+    SilenceAnchorAlarm(p, true);
+    EndAnchorWatch(p);
+    if (!common::IsQuestionShown(p)) SilenceAnchorAlarm(p, false);
 }
 
 // The watch goes on meanwhile.

@@ -2,17 +2,19 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/ending.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/model/routes/state.h"
 #include "program/navigation/panels/panels.h"
+#include "program/navigation/watch/alarms.h"
 #include "program/program.h"
 
 namespace zarvo::navigation {
 namespace {
 
 void OfferToDisableXteWarning(Program& p) {
-    if (!common::AskYesNo(p, {.title = {"Vil du slå av advarsel om 'Ute av kurs'?",
+    if (!common::AskToEnd(p, {.title = {"Vil du slå av advarsel om 'Ute av kurs'?",
                                         "Do you want to disable cross track error warning?"},
                               .text = {"Du kan slå den på igjen i innstillingspanelet for ruter.",
                                        "You can enable it again any time in the Route Settings panel"},
@@ -26,14 +28,16 @@ void OfferToDisableXteWarning(Program& p) {
 }
 
 void SilenceAlarmZone(Program& p) {
+    if (IsZoneAlarmUnread(p)) return;
     p.navigation.zoneAlarmSoundOn = false;
     p.ui[ctl::AlarmSoundOffButton].Hide();
 }
 
 void OfferToDisableDepthWarning(Program& p) {
-    if (!common::Ask(p, {"Vil du lukke ekkolodd vinduet?", "Do you want to close the depth panel?"},
-                     {"For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Instrument/ Ekkolodd",
-                      "To enable it again later, go to Main menu/ Settings/ Instrument/ Depth"})) {
+    if (!common::AskToEnd(
+            p, {.title = {"Vil du lukke ekkolodd vinduet?", "Do you want to close the depth panel?"},
+                .text = {"For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Instrument/ Ekkolodd",
+                         "To enable it again later, go to Main menu/ Settings/ Instrument/ Depth"}})) {
         return;
     }
     common::SetOption(p, p.navigation.depthWarningOn, ctl::DepthWarningOption, false);

@@ -22,6 +22,16 @@ namespace {
 constexpr double kWarningDepthPixels = 150, kDeepestPixels = 1500;
 constexpr int kDepthBars = ctl::DepthBar31.index - ctl::DepthBar1.index + 1;
 
+constexpr double kAlarmIsSilentFor = 30;  // seconds
+
+struct AnchorAlarm {
+    Stamp silencedAt{};
+};
+
+struct ZoneAlarm {
+    Stamp since{};
+};
+
 struct DepthHistory {
     QList<double> metres;  // one a second, the newest last
 };
@@ -61,15 +71,19 @@ void CheckMarkAlarmZones(Program& p) {
     if (verdict == ZoneVerdict::Outside) return;
 
     const bool entered = verdict == ZoneVerdict::Entered;
-    if (entered) nav.zoneAlarmSoundOn = true;
+    if (entered) {
+        nav.zoneAlarmSoundOn = true;
+        p.Local<ZoneAlarm>().since = p.clock.Now();
+    }
     if (!nav.zoneAlarmSoundOn) return;
     p.ui[ctl::AlarmSoundOffButton].Show();
-    RaiseDialogPanels(p);
     common::PlaySound(p, SoundName::Notify, true);
     // Beside the button: a click that is on its way to something else must not silence it.
     if (entered && p.pointer.Held() == MouseButton::None && !common::IsQuestionShown(p))
         p.pointer.MoveTo(p.ui[ctl::AlarmZoneText].ScreenPlace().center());
 }
+
+bool IsZoneAlarmUnread(Program& p) { return p.clock.SecondsSince(p.Local<ZoneAlarm>().since) < common::kUnreadSeconds; }
 
 void UpdateDepthHistory(Program& p) {
     const State& nav = p.navigation;
@@ -93,15 +107,20 @@ void ShowAnchorState(Program& p) {
     }
 }
 
+void SilenceAnchorAlarm(Program& p, bool silent) {
+    p.Local<AnchorAlarm>().silencedAt = silent ? p.clock.Now() : Stamp{};
+}
+
 void UpdateAnchorWatch(Program& p) {
-    if (WatchAnchor(p.navigation) == AnchorVerdict::Off) return;
-    ShowAnchorState(p);
+    const AnchorVerdict verdict = WatchAnchor(p.navigation);
     const bool alarms = AnchorAlarms(p.navigation);
-    p.ui[ctl::AnchorWatchPanel].SetBright(alarms);  // the crew has dimmed the screen to sleep
+    p.ui[ctl::AnchorWatchPanel].SetRed(alarms);
+    if (verdict == AnchorVerdict::Off) return;
+    ShowAnchorState(p);
     if (!alarms) return;
     CloseForgottenAnchorSetup(p);
-    RaiseDialogPanels(p);
-    common::PlaySound(p, SoundName::Alarm);
+    if (p.clock.SecondsSince(p.Local<AnchorAlarm>().silencedAt) > kAlarmIsSilentFor)
+        common::PlaySound(p, SoundName::Alarm);
 }
 
 void UpdateDepthWarning(Program& p) {

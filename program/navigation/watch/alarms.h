@@ -6,7 +6,11 @@
 namespace zarvo::navigation {
 
 void CheckMarkAlarmZones(Program& p);
+// It has come so lately that a press on its panel was meant for something else.
+bool IsZoneAlarmUnread(Program& p);
 void UpdateAnchorWatch(Program& p);
+// While STOP asks whether the watch is to end, but never for long: another question may stand over that one.
+void SilenceAnchorAlarm(Program& p, bool silent);
 // What the panel of the running watch says, by its last verdict.
 void ShowAnchorState(Program& p);
 void UpdateDepthHistory(Program& p);

@@ -136,7 +136,6 @@ void Release(Program& p, const PointerState& pointer) {
     const bool dragged = std::exchange(p.Local<Viewer>().pictureDragged, false);
     const bool out = pointer.Right() || p.mouse.touchCountsAsRight;
     if (p.panels.viewerActive && !dragged && !pointer.lost && (out || pointer.Left())) Zoom(p, pointer.at, out);
-    if (common::IsFullScreen(p)) p.ui[ctl::LeftCornerHotSpot].Raise();
 }
 
 void PutViewerAway(Program& p) {

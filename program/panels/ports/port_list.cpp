@@ -1,5 +1,6 @@
 // The list of the ports near the chart's centre; a click on one takes the chart there.
 #include "program/chart/chart.h"
+#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
@@ -92,13 +93,11 @@ void Widen(Program& p) {
 }  // namespace
 
 void ShowPortList(Program& p) {
-    constexpr int kLowScreen = 649, kBelowLowChart = 40;
     if (!chart::TheEngine(p).HasServices()) return;
     Control& window = p.ui[form::Window];
-    window.Unload();  // the range may be another now
-    const int height = p.common.screenHeight;
-    const int bottom = height <= kLowScreen ? height + kBelowLowChart : p.ui[ctl::FunctionKeyBar].Top();
-    window.Move(0, std::min(bottom, p.ui.Main().Height()) - window.Height()).Show();
+    window.Unload();               // the range may be another now
+    common::CloseFunctionKeys(p);  // the warnings would stand on them, under the window
+    window.Move(0, std::max(common::BottomRowTop(p) - window.Height(), common::kTitleStripHeight)).Show();
 }
 
 void NarrowPortList(Program& p) {

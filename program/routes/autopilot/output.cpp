@@ -4,6 +4,7 @@
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/questions/ending.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
@@ -141,7 +142,7 @@ void AskToStopAutopilot(Program& p) {
     const TextPair text = p.navigation.simulating
                               ? TextPair{"Stopp autopilot simuleringen.", "Stop autopilot simulation."}
                               : SteerByHandText();
-    common::AskYesNo(p, {.title = {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",
+    common::AskToEnd(p, {.title = {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",
                                    "Do you want Zarvo to stop autopilot communication?"},
                          .text = text,
                          .settled = HasLetGo(p),
@@ -149,6 +150,8 @@ void AskToStopAutopilot(Program& p) {
                              [&p] {
                                  StopAutopilotOutput(p);
                                  chart::RedrawInFull(p);
+                                 common::PlaySound(p, SoundName::Notify, true);
+                                 common::ShowMessage(p, {"Zarvo styrer ikke lenger.", "Zarvo no longer steers."});
                              },
                          .once = true});
 }

@@ -137,11 +137,9 @@ TEST_F(AnchorPanels, AnAlarmTakesThePlaceOfForgottenSettingsButNotOfThoseInUse) 
         EXPECT_EQ(d[ctl::AnchorRadius].Value(), 20) << "as by Cancel";
     }
     EXPECT_EQ(d[ctl::AnchorWatchState].Caption(), "ALARM!\nAnchor Watch");
-    d.Click(ctl::AnchorStopButton);
-    EXPECT_FALSE(Nav().anchorWatchOn);
 }
 
-TEST_F(AnchorPanels, ARunningWatchEndsOnlyByAYesOrAtItsAlarm) {
+TEST_F(AnchorPanels, ARunningWatchEndsOnlyByAYes) {
     d.Click(ctl::AnchorStartButton);
     const auto before = Guarded();
     for (const auto& slip :
@@ -152,12 +150,26 @@ TEST_F(AnchorPanels, ARunningWatchEndsOnlyByAYesOrAtItsAlarm) {
         EXPECT_EQ(Guarded(), before);
         EXPECT_FALSE(d.QuestionOpen()) << "a second press asks no second time";
     }
-    d.Click(ctl::AnchorStopButton);
+}
+
+TEST_F(AnchorPanels, StopSilencesTheAlarmWhileItAsks) {
+    d.Click(ctl::AnchorStartButton);
     GpsSays("5900.5000");
     ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM"); }));
-    d.Press(ctl::AnchorStopButton);
-    d.Run(1);
-    EXPECT_FALSE(Nav().anchorWatchOn || d.QuestionOpen());
+    for (const auto& refuse : {std::function([&] { d.Answer(false); }), std::function([&] { d.Run(26); })}) {
+        d.Run(2);
+        EXPECT_GT(Heard(SoundName::Alarm), 0);
+        d.Click(ctl::AnchorStopButton);
+        d.Run(5);
+        EXPECT_EQ(Heard(SoundName::Alarm), 0);
+        refuse();
+        EXPECT_TRUE(Nav().anchorWatchOn && !d.QuestionOpen());
+    }
+    d.Run(2);
+    EXPECT_GT(Heard(SoundName::Alarm), 0);
+    d.Click(ctl::AnchorStopButton);
+    d.Answer(true);
+    EXPECT_FALSE(Nav().anchorWatchOn);
 }
 
 TEST_F(AnchorPanels, TheWheelTurnsNoLimitThatItPasses) {

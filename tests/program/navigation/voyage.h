@@ -19,6 +19,8 @@ class Voyage : public ProgramTest {
 protected:
     static constexpr int kGpsPort = 3;
 
+    using ProgramTest::ProgramTest;
+
     /// What the GPS says each second from now on: at 10 degrees east, northbound.
     void GpsSays(const QByteArray& latitude = "5900.0000", const QByteArray& knots = "10.0") {
         d.serial[kGpsPort].repeated =

@@ -304,6 +304,28 @@ TEST_F(Warnings, AYesToStopOrToASearchCountsAtOnceWhateverHasBeenOpenedMeanwhile
     EXPECT_TRUE(Has(d.Question(), "Stop"));
 }
 
+TEST_F(Warnings, WhatADropOfWaterHasAskedToEndGoesOn) {
+    StartWithGps();
+    EngageAutopilot();
+    d.Click(ctl::AutopilotStopButton);
+    d.Do([this] { common::AskYesNo(d.P(), {.title = "Another question"}); });
+    d.Run(60);
+    d.Answer(true);
+    d.Run(28);
+    EXPECT_TRUE(Has(d.Question(), "stop autopilot")) << "the time under another one doesn't count";
+    d.Run(3);
+    EXPECT_TRUE(d.P().routes.autopilotOn && !d.QuestionOpen());
+    d.Do([this] { d.P().ui.RequestClose(); });
+    d.Run(31);
+    EXPECT_FALSE(d.QuestionOpen() || d.Ended());
+
+    Heard(SoundName::Notify);
+    d.Click(ctl::AutopilotStopButton);
+    d.Answer(true);
+    EXPECT_TRUE(Has(Message(), "no longer steers"));
+    EXPECT_GT(Heard(SoundName::Notify), 0);
+}
+
 TEST_F(Warnings, TheCollisionPopUpLeavesStopAndTheSearchFree) {
     StartWithAis();
     VesselSteers(180);

@@ -1,0 +1,11 @@
+// Asking whether what the crew relies on is to end: the steering, a watch, a search or a warning.
+#pragma once
+
+#include "program/common/questions/questions.h"
+
+namespace zarvo::common {
+
+// As `AskYesNo`, but half a minute without an answer is a no: it may have been a drop of water that asked.
+bool AskToEnd(Program& p, const Question& question);
+
+}  // namespace zarvo::common
