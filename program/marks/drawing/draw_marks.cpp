@@ -79,11 +79,13 @@ void DrawMark(Program& p, int index, int x, int y, bool symbolOnly) {
 
 void DrawAllMarks(Program& p) {
     const State& state = p.marks;
+    const MarkRecord* edited = EditedMark(p);
     for (int index = 1; index <= state.markCount; ++index) {
         const MarkRecord& mark = state.markRecords[index];
-        const bool inView = chart::IsPositionInView(p, mark.Place());
-        if (mark.Place() == Position{} || (!inView && mark.AlarmRadius == 0) || !state.IsTypeShown(mark.Type)) continue;
-        const QPoint at = chart::PositionToPixel(p, mark.Place());
+        const Position place = (&mark == edited ? EditCopy(p) : mark).Place();
+        const bool inView = chart::IsPositionInView(p, place);
+        if (place == Position{} || (!inView && mark.AlarmRadius == 0) || !state.IsTypeShown(mark.Type)) continue;
+        const QPoint at = chart::PositionToPixel(p, place);
         if (inView)
             DrawMark(p, index, at.x(), at.y(), false);
         else
