@@ -2,6 +2,7 @@
 
 #include "program/chart/chart.h"
 #include "program/marks/drawing/mark_layout.h"
+#include "program/marks/editor/mark_editor.h"
 #include "program/model/common/nearest.h"
 #include "program/model/common/state.h"
 #include "program/model/mouse/state.h"
