@@ -6,7 +6,9 @@
 #include <QDir>
 #include <QFileInfo>
 #include <QSaveFile>
+#include <cerrno>
 #include <cstdio>
+#include <filesystem>
 
 #include "platform/core/beside.h"
 #include "platform/core/log.h"
@@ -28,7 +30,8 @@ QString Resolve(const QString& name) {
     return path;
 }
 
-bool Refused(const QString& path) { return failingDisk && failingDisk->Fails(path); }
+bool Refused(const QString& path) { return failingDisk && failingDisk->Fails(path, FailingDisk::At::Writing); }
+bool IsBroken(const QString& path) { return failingDisk && failingDisk->Fails(path, FailingDisk::At::Reading); }
 
 bool Failed(const char* action, const QString& name, const QString& reason) {
     Log(QString("could not %1 %2: %3").arg(action, name, reason));
@@ -145,19 +148,39 @@ qint64 Size(const QString& name) {
 
 QStringList List(const QString& folder, const QString& patterns) { return Entries(folder, patterns, QDir::Files); }
 QStringList ListWithHidden(const QString& folder, const QString& patterns) {
-    return Entries(folder, patterns, QDir::Files | QDir::Hidden);
+    QStringList names = Entries(folder, patterns, QDir::Files | QDir::Hidden);
+    names.removeIf([](const QString& name) { return name.startsWith("._"); });
+    return names;
 }
 QStringList ListFolders(const QString& folder) { return Entries(folder, "*", QDir::Dirs | QDir::NoDotAndDotDot); }
 
+// QDir doesn't say that a listing has broken off.
+bool IsListedWhole(const QString& folder) {
+    const QString path = Resolve(folder);
+    std::error_code error;
+    std::filesystem::directory_iterator entry(path.toStdString(), error);
+    while (!error && entry != std::filesystem::directory_iterator()) entry.increment(error);
+    return !IsBroken(path) && (!error || error == std::errc::no_such_file_or_directory);
+}
+
 std::optional<QByteArray> Read(const QString& name, qint64 offset, qint64 count) {
     QFile file(Resolve(name));
-    if (!QFileInfo(file).isFile() || !file.open(QIODevice::ReadOnly) || offset < 0 || !file.seek(offset))
+    if (!QFileInfo(file).isFile() || IsBroken(file.fileName()) || !file.open(QIODevice::ReadOnly) || offset < 0 ||
+        !file.seek(offset))
         return std::nullopt;
     const qint64 left = std::max<qint64>(file.size() - offset, 0);
     const qint64 wanted = count < 0 ? left : std::min(count, left);
     if (wanted > kLargestRead) return std::nullopt;
     QByteArray bytes = file.read(wanted);
     return bytes.size() == wanted ? std::optional(std::move(bytes)) : std::nullopt;
+}
+
+std::optional<QByteArray> ReadIfThere(const QString& name, qint64 offset, qint64 count) {
+    auto bytes = Read(name, offset, count);
+    const auto isMissing = [path = Resolve(name)] {
+        return path.isEmpty() || (::access(QFile::encodeName(path).constData(), F_OK) != 0 && errno == ENOENT);
+    };
+    return bytes || !isMissing() ? bytes : QByteArray();
 }
 
 std::optional<QStringList> ReadLines(const QString& name) {
@@ -240,12 +263,12 @@ bool RemoveFolder(const QString& name) {
     return !path.isEmpty() && path != paths::BaseFolder() && QDir(path).removeRecursively();
 }
 
-FailingDisk::FailingDisk(std::function<bool(const QString&)> fails) : fails_(std::move(fails)) {
+FailingDisk::FailingDisk(std::function<bool(const QString&)> fails, At what) : fails_(std::move(fails)), what_(what) {
     FinishSavingBeside();
     failingDisk = this;
 }
-FailingDisk::FailingDisk(const QString& part)
-    : FailingDisk([part](const QString& path) { return path.contains(part, Qt::CaseInsensitive); }) {}
+FailingDisk::FailingDisk(const QString& part, At what)
+    : FailingDisk([part](const QString& path) { return path.contains(part, Qt::CaseInsensitive); }, what) {}
 FailingDisk::~FailingDisk() {
     FinishSavingBeside();
     failingDisk = nullptr;

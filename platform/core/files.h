@@ -15,12 +15,16 @@ bool IsWritable(const QString& name);
 
 /// The names (without folder) that match "*.rou" or "*.jpg;*.bmp" in any letter case, sorted likewise.
 QStringList List(const QString& folder, const QString& patterns = "*");
-/// Likewise, with the names that begin with a dot.
+/// Likewise, with the names that begin with a dot, but for the "._" ones that a Mac leaves beside its files on a stick.
 QStringList ListWithHidden(const QString& folder, const QString& patterns);
 QStringList ListFolders(const QString& folder);
+/// False when the folder can't be read to its end, so that a list of it lacks names. A missing one is just empty.
+bool IsListedWhole(const QString& folder);
 
 /// Up to `count` bytes from `offset`; by default the whole file. Nothing when it can't be read.
 std::optional<QByteArray> Read(const QString& name, qint64 offset = 0, qint64 count = -1);
+/// Likewise, but a missing file is just empty: nothing means that it is there and can't be read.
+std::optional<QByteArray> ReadIfThere(const QString& name, qint64 offset = 0, qint64 count = -1);
 /// The lines of a text as `SaveLines` writes it, with any line end.
 std::optional<QStringList> ReadLines(const QString& name);
 
@@ -49,20 +53,24 @@ bool Remove(const QString& name);
 bool MakeFolder(const QString& name);
 bool RemoveFolder(const QString& name);  ///< with all that it holds
 
-/// A failing disk for tests: while the object lives, a write to a real path for which `fails` is true stops half way.
+/// A failing disk for tests: while the object lives, a write to a real path for which `fails` is true stops half way,
+/// or else such a file or folder can't be read.
 class FailingDisk {
 public:
-    explicit FailingDisk(std::function<bool(const QString& realPath)> fails);
+    enum class At { Writing, Reading };
+
+    explicit FailingDisk(std::function<bool(const QString& realPath)> fails, At what = At::Writing);
     /// Fails for every path that contains the text.
-    explicit FailingDisk(const QString& part);
+    explicit FailingDisk(const QString& part, At what = At::Writing);
     ~FailingDisk();
     FailingDisk(const FailingDisk&) = delete;
     FailingDisk& operator=(const FailingDisk&) = delete;
 
-    bool Fails(const QString& realPath) const { return fails_(realPath); }
+    bool Fails(const QString& realPath, At what) const { return what == what_ && fails_(realPath); }
 
 private:
     std::function<bool(const QString&)> fails_;
+    At what_;
 };
 
 }  // namespace zarvo::files

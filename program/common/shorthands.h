@@ -31,6 +31,9 @@ inline void TellNotSaved(Program& p, const QString& name) { Tell(p, {"Kunne ikke
 QString NamesOf(const QStringList& names);
 // For a question about files whose list may be gone, or shows their names cut: what they are, and then `text`.
 inline TextPair WithNames(const QStringList& names, const TextPair& text) { return (NamesOf(names) + "\r\n") + text; }
+inline void TellNotRead(Program& p, const QStringList& names) {
+    Tell(p, {"Kunne ikke lese", "Could not read"}, NamesOf(names));
+}
 inline void TellNotDeleted(Program& p, const QStringList& names) {
     Tell(p, {"Kunne ikke slette", "Could not delete"}, NamesOf(names));
 }

@@ -4,6 +4,7 @@
 
 #include <optional>
 
+#include "program/model/common/import_count.h"
 #include "program/model/marks/state.h"
 
 namespace zarvo {
@@ -29,8 +30,8 @@ void AddDemoMark(Program& p);
 // The store.
 // Writes one mark to the GPX folder. Says nothing; false when it was not written.
 bool ExportWaypointGpx(Program& p, int markIndex);
-// Stores the waypoints of `name`.gpx and gives their number; nothing after a failure, which it has told the user.
-std::optional<int> ImportGpxWaypoints(Program& p, const QString& name);
+// Stores the waypoints of `name`.gpx that are not here yet; nothing after a failure, which it has told the user.
+std::optional<common::ImportCount> ImportGpxWaypoints(Program& p, const QString& name);
 
 // Also ticks or unticks the type's box on the settings tab.
 void ShowMarkType(Program& p, int type, bool shown);
@@ -41,6 +42,10 @@ void RenameMarkType(Program& p, int type, const QString& name);
 // Shows or hides all marks with the sound of a shutter, gives the chart the focus and redraws.
 void ShowMarks(Program& p, bool shown);
 
+// Before mark currentMark is changed: takes what its file holds by now, if somebody else has changed that, under the
+// name that the mark has here. One that the disk has refused stays, and so does one whose file is gone or can't be
+// read.
+void RenewCurrentMark(Program& p);
 // For each minute's save and the program's end: the marks that the disk has refused before.
 bool SaveRefusedMarks(Program& p);
 

@@ -6,6 +6,7 @@
 #include <QStringList>
 #include <optional>
 
+#include "program/model/common/import_count.h"
 #include "program/model/marks/records.h"
 #include "program/model/routes/state.h"
 
@@ -19,8 +20,6 @@ void Connect(Program& p);
 
 // ---- Route files
 
-// The drive path of the route file of this name.
-QString RouteFilePath(const Program& p, const QString& name);
 // Makes the named file the active route; an empty name or a missing file gives the empty route.
 // So does a file of one point, unless that is the place of a man overboard.
 void LoadRoute(Program& p, const QString& name);
@@ -145,8 +144,8 @@ const ActiveRoute* RouteKeptByMerge(Program& p);
 void ShowTrackMergeStep(Program& p, int step);
 void ResetTrackMerge(Program& p);
 
-// Reads `name`.gpx of the GPX folder and gives the number of points; nothing after a failure, which it has told the
-// user.
-std::optional<int> ImportGpxRoute(Program& p, const QString& name);
+// Stores the routes of `name`.gpx in the GPX folder: a single one by the file's name, several by their own. Nothing
+// when it can't be read, which it has told the user.
+std::optional<common::ImportCount> ImportGpxRoutes(Program& p, const QString& name);
 
 }  // namespace zarvo::routes

@@ -80,8 +80,15 @@ void RecordFailedDraw(Program& p) {
 }
 
 void WarnOfUnreadChart(Program& p) {
-    constexpr QPoint kBelowRangeBar{35, 65};
-    chart::DrawHaloText(p, p.Say({"KARTET KAN IKKE LESES", "THE CHART CANNOT BE READ"}), kBelowRangeBar, colours::kRed,
+    constexpr QRect kBelowRangeBar{35, 65, 350, 30};
+    constexpr int kGap = 10;
+    QRect place = kBelowRangeBar.translated(p.ui[ctl::ChartPicture].Place().topLeft());
+    for (const ControlId id : {ctl::AnchorSetupPanel, ctl::AnchorWatchPanel, ctl::MobPanel}) {
+        const Control& panel = p.ui[id];
+        if (panel.Visible() && panel.Place().intersects(place)) place.moveLeft(panel.Right() + kGap);
+    }
+    chart::DrawHaloText(p, p.Say({"KARTET KAN IKKE LESES", "THE CHART CANNOT BE READ"}),
+                        place.topLeft() - p.ui[ctl::ChartPicture].Place().topLeft(), colours::kRed,
                         {.size = 18, .bold = true});
 }
 

@@ -55,6 +55,7 @@ void ShowOldTrack(Program& p, const QString& stem, TrackPoints points) {
     tracks.oldTrackNumber = TripNumber(stem);
     tracks.oldTrackLabel = FileNameToDateLabel(p, tracks.oldTrackName);
     tracks.showOldTrack = tracks.oldTrackLoaded = true;
+    tracks.oldTrackIsEndedDay = false;
 }
 
 void ListTrackAndLogFiles(Program& p) {

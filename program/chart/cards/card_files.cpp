@@ -55,6 +55,7 @@ bool KeepMarker(const QString& name, const QString& line, bool lineMatters) {
 }
 
 bool CopyFiles(const QString& from, const QString& to, const QString& patterns = "*") {
+    if (!files::IsListedWhole(from)) return false;
     const QStringList names = files::List(from, patterns);
     return files::MakeFolder(to) && std::all_of(names.begin(), names.end(), [&](const QString& name) {
                return name == kTagFile || (paths::IsPlainName(name) && files::Copy(from + name, to + name));
@@ -77,20 +78,27 @@ bool CopyCharts(const QString& card, const QString& copy) {
     return CopyFiles(from, to) && CopyFiles(from + "image\\", to + "image\\") && CopyTree(from + "PB\\", to + "PB\\");
 }
 
-// A card that is pulled out lists as empty, so it must still be there at the end.
-bool CopyInto(const QString& card, const QString& copy) {
-    const bool existing = files::Exists(copy + kTagFile);
-    return CopyFiles(card, copy, existing ? "cd.txt;contents.txt;*.pdf;*.xml" : "*") && CopyCharts(card, copy) &&
-           !ChartFiles(card).isEmpty() && (existing || files::Copy(card + kTagFile, copy + kTagFile));
-}
-
 // Those that the card's new edition has under another file name, or has dropped. An old chart's deep water could hide a
-// new shoal.
+// new shoal. A card that is pulled out lists as empty.
 bool RemoveOtherCharts(const QString& card, const QString& copy) {
+    if (!files::IsListedWhole(card + kChartFolder)) return false;
     const QStringList current = ChartFiles(card), stored = ChartFiles(copy);
     return !current.isEmpty() && std::all_of(stored.begin(), stored.end(), [&](const QString& name) {
         return current.contains(name, Qt::CaseInsensitive) || files::Remove(copy + kChartFolder + name);
     });
+}
+
+// Who reads the description goes by its date, so all else is new by then.
+bool RenewCopy(const QString& card, const QString& copy) {
+    return CopyFiles(card, copy, "*.pdf;*.xml") && CopyCharts(card, copy) && RemoveOtherCharts(card, copy) &&
+           CopyFiles(card, copy, QString("%1;%2").arg(kNameFile, kContentsFile)) &&
+           files::Copy(card + kTagFile, copy + kTagFile);
+}
+
+// "2023.01.15"
+QString DateOf(const ChartListEntry& entry) {
+    static const QRegularExpression date(R"(Downloaded(\d{4}\.\d\d\.\d\d))");
+    return date.match(entry.Description).captured(1);
 }
 
 }  // namespace
@@ -100,6 +108,12 @@ QString CardRoot(char drive) { return QString(QChar(drive)) + ":\\"; }
 QString CopyRoot(const QString& tag) { return kCopiesFolder + tag + "\\"; }
 
 QStringList ChartFiles(const QString& root) { return files::List(root + kChartFolder, "*.kl2"); }
+
+ChartSizes ChartSizesOn(const QString& root) {
+    ChartSizes sizes;
+    for (const QString& name : ChartFiles(root)) sizes[name] = files::Size(root + kChartFolder + name);
+    return sizes;
+}
 
 bool HasPilotBookPages(const QString& root) { return !files::List(root + kChartFolder + "image", "*.G1").isEmpty(); }
 
@@ -137,6 +151,15 @@ ChartListEntry ReadListEntry(const QString& root, const QString& tag) {
     return entry;
 }
 
+QStringList RowsOf(const std::vector<ChartListEntry>& entries) {
+    QStringList rows;
+    for (const ChartListEntry& entry : entries) {
+        const auto alike = std::ranges::count(entries, entry.Name, &ChartListEntry::Name);
+        rows << (alike > 1 ? (entry.Name + "  " + DateOf(entry)).trimmed() : entry.Name);
+    }
+    return rows;
+}
+
 bool WriteCardName(const QString& root, const QString& name) { return files::SaveLines(root + kNameFile, {name}); }
 
 bool NoteCardLoaded(const QString& root) {
@@ -152,12 +175,14 @@ void ForgetLastCard() {
 }
 
 bool CopyCard(const QString& cardRoot, const QString& tag) {
-    if (files::FolderExists(CopyRoot(tag)))
-        return CopyInto(cardRoot, CopyRoot(tag)) && RemoveOtherCharts(cardRoot, CopyRoot(tag));
+    if (files::FolderExists(CopyRoot(tag))) return RenewCopy(cardRoot, CopyRoot(tag));
     const QString staging = kStagingFolder;
     files::RemoveFolder(staging);
-    const bool copied = CopyInto(cardRoot, staging + "\\") && files::MakeFolder(kCopiesFolder) &&
-                        files::Rename(staging, kCopiesFolder + tag);
+    // A card that is pulled out lists as empty, so it must still be there at the end.
+    const bool copied = CopyFiles(cardRoot, staging + "\\") && CopyCharts(cardRoot, staging + "\\") &&
+                        !ChartFiles(cardRoot).isEmpty() &&
+                        files::Copy(cardRoot + kTagFile, staging + "\\" + kTagFile) &&
+                        files::MakeFolder(kCopiesFolder) && files::Rename(staging, kCopiesFolder + tag);
     if (!copied) files::RemoveFolder(staging);
     return copied;
 }

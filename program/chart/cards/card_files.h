@@ -5,7 +5,9 @@
 
 #include <QString>
 #include <QStringList>
+#include <map>
 #include <optional>
+#include <vector>
 
 namespace zarvo::chart {
 
@@ -24,6 +26,9 @@ struct ChartListEntry {
 QString CardRoot(char drive);
 QString CopyRoot(const QString& tag);
 QStringList ChartFiles(const QString& root);
+// By name. A new edition may have the same names.
+using ChartSizes = std::map<QString, qint64>;
+ChartSizes ChartSizesOn(const QString& root);
 bool HasPilotBookPages(const QString& root);
 
 // The letters, digits, blanks and commas of a text.
@@ -34,14 +39,16 @@ ChartListEntry ParseContentsLine(const QString& line);
 std::optional<QString> ReadCardTag(const QString& root);
 // The name is the user's, else the one from the description, else the tag.
 ChartListEntry ReadListEntry(const QString& root, const QString& tag);
+// What a list shows of them: the names, and where two are alike, also the dates.
+QStringList RowsOf(const std::vector<ChartListEntry>& entries);
 [[nodiscard]] bool WriteCardName(const QString& root, const QString& name);
 
 // Keeps the marker files of a card that has been loaded; true when it is not the last one.
 bool NoteCardLoaded(const QString& root);
 void ForgetLastCard();
 
-// Copies a card to its folder. A new copy appears only when it is whole; in an earlier one, each
-// file is replaced only by its whole new version.
+// Copies a card to its folder. A new copy appears only when it is whole; in an earlier one, each file is replaced only
+// by its whole new version, and the description last of all.
 [[nodiscard]] bool CopyCard(const QString& cardRoot, const QString& tag);
 
 }  // namespace zarvo::chart

@@ -11,6 +11,7 @@
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/model/navigation/state.h"
+#include "program/model/shell/lifecycle.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
@@ -25,6 +26,11 @@ QStringList ChartCards(Program& p) {
             roots << CardRoot(drive);
     }
     return roots;
+}
+
+void WatchCard(Program& p, const CardChoice& choice) {
+    if (!choice.cardCharts.empty())
+        p.chart.cardFirstChartPath = choice.cardRoot + kChartFolder + choice.cardCharts.begin()->first;
 }
 
 void ListCard(Program& p, const CardChoice& choice) {
@@ -120,10 +126,8 @@ bool FindChartCard(Program& p) {
     const auto tag = ReadCardTag(choice.cardRoot);
     choice.cardTagged = tag.has_value();
     if (tag) choice.card = ReadListEntry(choice.cardRoot, *tag);
-    const QStringList charts = ChartFiles(choice.cardRoot);
-    choice.cardChartCount = static_cast<int>(charts.size());
-    choice.cardFirstChart = charts.value(0);
-    p.chart.cardFirstChartPath = choice.cardRoot + kChartFolder + choice.cardFirstChart;
+    choice.cardCharts = ChartSizesOn(choice.cardRoot);
+    WatchCard(p, choice);
     ListCard(p, choice);
     return true;
 }
@@ -132,20 +136,23 @@ bool ListCardCopies(Program& p) {
     const QStringList folders = files::ListFolders(kCopiesFolder);
     if (folders.isEmpty() || folders.size() > kMaxCopies) return false;
     auto& choice = p.Local<CardChoice>();
-    Control& list = p.ui[ctl::CardCopyList];
-    p.ui.Hide({ctl::ClickCardLabel, ctl::CardPicture});
-    list.Clear();
-    p.chart.copyName = folders.first();
     for (const QString& folder : folders) {
-        const ChartListEntry& copy = choice.cardCopies.emplace_back(ReadCopy(choice, folder));
-        const int row = list.Add(copy.Name);
-        if (folder != p.shell.lastCardName) continue;
-        choice.lastCardFound = true;
-        choice.lastCardText = copy.Name;
-        list.Quietly()->SetIndex(row);
-        p.ui[ctl::LoadChartButton].Show();
-        p.chart.copyName = folder;
+        if (ChartFiles(CopyRoot(folder)).isEmpty())
+            choice.emptyCopies << paths::Resolve(kCopiesFolder + folder);
+        else
+            choice.cardCopies.push_back(ReadCopy(choice, folder));
     }
+    p.Local<shell::Lifecycle>().unread += choice.emptyCopies;
+    if (choice.cardCopies.empty()) return false;
+
+    p.ui.Hide({ctl::ClickCardLabel, ctl::CardPicture});
+    const auto last = std::ranges::find(choice.cardCopies, p.shell.lastCardName, &ChartListEntry::Tag);
+    const int row = last == choice.cardCopies.end() ? 0 : int(last - choice.cardCopies.begin());
+    const QStringList rows = RowsOf(choice.cardCopies);
+    p.ui[ctl::CardCopyList].SetItems(rows).Quietly()->SetIndex(row);
+    p.ui[ctl::LoadChartButton].Show();
+    p.chart.copyName = choice.cardCopies[row].Tag;
+    choice.loadsByItself = rows[row];
     return true;
 }
 
@@ -164,7 +171,7 @@ bool LoadCartridge(Program& p) {
     constexpr int kManyCharts = 20;
     constexpr int kNoticeTop = 210, kLineStep = 30;
     const auto& choice = p.Local<CardChoice>();
-    if (choice.cardChartCount > kManyCharts) {
+    if (choice.cardCharts.size() > kManyCharts) {
         PrintStartLine(p, kNoticeTop, {"Denne kartbrikken inneholder", "This cartridge contains"});
         PrintStartLine(p, kNoticeTop + kLineStep, {"svært mange kart.", "many charts."});
         PrintStartLine(p, kNoticeTop + 2 * kLineStep,
@@ -192,22 +199,47 @@ bool LoadCartridge(Program& p) {
 
 bool LoadCardCopy(Program& p) {
     common::WaitSeconds(p, common::kGlanceSeconds);
-    const int result = TheEngine(p).LoadCartridge(CopyRoot(p.chart.copyName) + kChartFolder);
+    const QString root = CopyRoot(p.chart.copyName);
+    const int result = TheEngine(p).LoadCartridge(root + kChartFolder);
     if (result == kEngineSuccess) return true;
-    NotifyAndClose(p, {.title = {"Kartet på harddisken ble ikke lastet. Zarvo må lukkes.",
-                                 "The chart on the hard drive would not load. Zarvo will close."},
-                       .text = TextPair{"Feil kode: ", "Error: "} + QString::number(result),
-                       .place = common::kUsualQuestionPlace});
+    auto& choice = p.Local<CardChoice>();
+    std::erase_if(choice.cardCopies, [&p](const ChartListEntry& copy) { return copy.Tag == p.chart.copyName; });
+    if (!choice.cardCopies.empty()) {  // nobody may be there to choose
+        p.Local<shell::Lifecycle>().unread << paths::Resolve(root);
+        p.chart.copyName = choice.cardCopies.front().Tag;
+        return LoadCardCopy(p);
+    }
+    NotifyAndClose(
+        p, {.title = {"Kartet på harddisken ble ikke lastet. Zarvo må lukkes.",
+                      "The chart on the hard drive would not load. Zarvo will close."},
+            .text = (paths::Resolve(root) + "\r\n") + TextPair{"Feil kode: ", "Error: "} + QString::number(result),
+            .place = common::kUsualQuestionPlace});
     return false;
 }
 
 bool IsChartCardReinserted(Program& p) {
-    const QStringList cards = ChartCards(p);
     auto& choice = p.Local<CardChoice>();
-    if (cards.isEmpty() || ChartFiles(cards.first()).value(0) != choice.cardFirstChart) return false;
-    choice.cardRoot = cards.first();  // it may have another letter now
-    p.chart.cardFirstChartPath = choice.cardRoot + kChartFolder + choice.cardFirstChart;
+    const QStringList cards = ChartCards(p);
+    const auto card = std::ranges::find_if(
+        cards, [&](const QString& root) { return std::ranges::includes(ChartSizesOn(root), choice.cardCharts); });
+    if (card == cards.end()) return false;
+    choice.cardRoot = *card;  // it may have another letter now
+    WatchCard(p, choice);
     return true;
+}
+
+bool IsOnlyAnotherCardInserted(Program& p) {
+    const ChartSizes& own = p.Local<CardChoice>().cardCharts;
+    const QStringList cards = ChartCards(p);
+    return !cards.isEmpty() && std::ranges::none_of(cards, [&own](const QString& root) {
+        return std::ranges::includes(own, ChartSizesOn(root));
+    });
+}
+
+QString ChartInUse(Program& p) {
+    const auto& choice = p.Local<CardChoice>();
+    if (!p.chart.cardLoaded) return p.chart.copyName;
+    return choice.cardTagged || choice.cardCharts.empty() ? choice.card.Tag : choice.cardCharts.begin()->first;
 }
 
 }  // namespace zarvo::chart

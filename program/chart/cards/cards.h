@@ -20,12 +20,11 @@ struct CardChoice {
     bool alreadyCopied = false;
     QString cardRoot;
     ChartListEntry card;
-    QString cardFirstChart;
-    int cardChartCount = 0;
+    ChartSizes cardCharts;
 
     std::vector<ChartListEntry> cardCopies;
-    bool lastCardFound = false;
-    QString lastCardText;
+    QStringList emptyCopies;  // folders whose charts are missing, as while a synchroniser is at work
+    QString loadsByItself;    // the copy's name when nobody has to choose; else empty
 
     bool cardChosen = false;
     bool copyChosen = false;  // the one in copyName

@@ -5,7 +5,7 @@
 #include "program/chart/controls/controls.h"
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
-#include "program/model/shell/state.h"
+#include "program/model/shell/last_position.h"
 #include "program/program.h"
 
 namespace zarvo::chart {
@@ -122,9 +122,10 @@ void NameCard(Program& p, const QString& name) {
     choice.card.Name = name;
     choice.card.named = true;
     p.ui[ctl::CardList].SetItems({name});
-    for (std::size_t row = 0; row < choice.cardCopies.size(); ++row) {
-        if (choice.cardCopies[row].Tag == choice.card.Tag) p.ui[ctl::CardCopyList].SetItem(static_cast<int>(row), name);
-    }
+    for (ChartListEntry& copy : choice.cardCopies)
+        if (copy.Tag == choice.card.Tag) copy.Name = name;
+    int row = 0;
+    for (const QString& text : RowsOf(choice.cardCopies)) p.ui[ctl::CardCopyList].SetItem(row++, text);
 }
 
 void EndNaming(Program& p) {
@@ -148,6 +149,14 @@ bool AskToCopy(Program& p, bool again) {
                                   .focusOnYes = false});
 }
 
+// The next start takes it up like the copy used last. The boat still lies in the waters of the chart before.
+void ChooseNextTime(Program& p, const QString& tag) {
+    shell::LastPositionRecord& last = p.shell.lastPosition;
+    if (last.waters.isEmpty()) last.waters = last.chartCard;
+    last.chartCard = tag;
+    (void)shell::WriteLastPosition(p.shell);  // logged; then the user chooses
+}
+
 void CopyCardToDisk(Program& p) {
     const auto& choice = p.Local<CardChoice>();
     CoverPanel(p, colours::kBlack);
@@ -155,6 +164,7 @@ void CopyCardToDisk(Program& p) {
         CoverPanel(p, kNoticeColour);
         p.waiter.Repaint();
         if (CopyCard(choice.cardRoot, choice.card.Tag)) {
+            ChooseNextTime(p, choice.card.Tag);
             p.ui[ctl::ChartChoicePanel].Hide();
             NotifyAndClose(
                 p, {.title = {"Kartene på kartbrikken er kopiert til harddisken.\nZarvo må startes på nytt.",
@@ -182,11 +192,14 @@ void AskToCancelStart(Program& p) {
     }
 }
 
-TextPair CountdownText(const QString& name, int seconds) {
-    return TextPair{"Klikk 'Last inn kartet' eller velg et annet kart.\n\nEllers vil det sist brukte kartet \n",
-                    "Click 'Load the chart' or select another chart.\n\nIf you do nothing,\nthe last-used card \n"} +
-           name + TextPair{"\n bli lastet inn om \n", "\n will automatically load in "} + QString::number(seconds) +
-           TextPair{" sekunder.", " seconds."};
+TextPair CountdownText(Program& p, int seconds) {
+    const bool usedLast = p.chart.copyName == p.shell.lastCardName;
+    return TextPair{"Klikk 'Last inn kartet' eller velg et annet kart.\n\nEllers vil ",
+                    "Click 'Load the chart' or select another chart.\n\nIf you do nothing,\n"} +
+           (usedLast ? TextPair{"det sist brukte kartet \n", "the last-used card \n"}
+                     : TextPair{"kartet \n", "the card \n"}) +
+           p.Local<CardChoice>().loadsByItself + TextPair{"\n bli lastet inn om \n", "\n will automatically load in "} +
+           QString::number(seconds) + TextPair{" sekunder.", " seconds."};
 }
 
 void LoadChosenChart(Program& p) {
@@ -222,14 +235,14 @@ void WaitForChartChoice(Program& p, int top) {
     Control& panel = p.ui[ctl::ChartChoicePanel];
     Control& countdown = p.ui[ctl::ChartCountdown];
     panel.SetTop(std::max(0, std::min(top, p.common.screenHeight - panel.Height()))).Show().Raise();
-    countdown.Show(choice.lastCardFound).Raise();
+    countdown.Show(!choice.loadsByItself.isEmpty()).Raise();
     for (const ControlId next : {ctl::CardList, ctl::LoadChartButton}) p.ui[next].SetFocus();  // the last one shown
 
     Timer search(p.waiter, kLookMilliseconds, [&p] { OfferLateCard(p); });
     search.Start();
     const auto done = [&choice] { return choice.choiceDone; };
     for (int left = kCountdownSeconds; countdown.Visible() && !done() && !common::HasEnded(p); --left) {
-        countdown.SetCaption(CountdownText(choice.lastCardText, left));
+        countdown.SetCaption(CountdownText(p, left));
         if (left == 0) LoadChosenChart(p);
         p.waiter.Until(done, 1);
     }

@@ -265,6 +265,7 @@ void PlaceMarkPanel(Program& p) {
 void OpenMarkPanel(Program& p) {
     if (IsMarkPanelOpen(p) || !p.marks.CurrentMark()) return;
     p.marks.showMarks = true;
+    RenewCurrentMark(p);
     EditMark(p, p.marks.currentMark, false);
 }
 

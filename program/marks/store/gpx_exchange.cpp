@@ -1,4 +1,6 @@
 // The commands that write marks to their GPX folder and read them from there.
+#include <set>
+
 #include "platform/core/files.h"
 #include "program/chart/chart.h"
 #include "program/common/questions/questions.h"
@@ -76,6 +78,23 @@ void TakeBack(Program& p, const QStringList& markFiles) {
     }
 }
 
+// Those that were here before an import, which would lay the same waypoint on top of its own.
+class Present {
+public:
+    explicit Present(std::span<const MarkRecord> marks) {
+        for (const MarkRecord& mark : marks) keys_.insert(KeyOf(mark.Place(), mark.Name));
+    }
+    bool Has(const routes::GpxPoint& point) const { return keys_.contains(KeyOf(point.place, point.name)); }
+
+private:
+    using Key = std::tuple<Micro, Micro, QString>;
+    static Key KeyOf(Position place, const QString& name) {
+        return {place.lon, place.lat, routes::FreeMarkNames::KeyOf(name)};
+    }
+
+    std::set<Key> keys_;
+};
+
 }  // namespace
 
 bool ExportWaypointGpx(Program& p, int markIndex) {
@@ -85,15 +104,17 @@ bool ExportWaypointGpx(Program& p, int markIndex) {
                            routes::MarksAsGpx({&mark, 1}));
 }
 
-std::optional<int> ImportGpxWaypoints(Program& p, const QString& name) {
-    const auto points = routes::LoadGpx(p, p.shell.gpxWaypointFolder, name, routes::kWaypointTag,
+std::optional<common::ImportCount> ImportGpxWaypoints(Program& p, const QString& name) {
+    const auto points = routes::LoadGpx(p, p.shell.gpxWaypointFolder, name, routes::ReadGpxWaypoints,
                                         {" inneholder ingen merker.", " has no waypoints."});
     if (!points || !SettleMarkPanel(p)) return std::nullopt;
     ReloadMarks(p);
+    const Present present(p.marks.Marks());
     const MarkFolder folder = FolderOf(p).ListedOnce();
     routes::FreeMarkNames names([&](const QString& taken) { return folder.IsNameTaken(taken, p.marks.Marks()); });
     QStringList stored;
     for (const routes::GpxPoint& point : *points) {
+        if (present.Has(point)) continue;
         const bool ended = !p.waiter.For(0);  // navigation goes on during a long import
         const MarkRecord mark = routes::MarkFromGpx(point, names);
         if (ended || !StoreNewMark(p, folder, mark)) {
@@ -104,7 +125,7 @@ std::optional<int> ImportGpxWaypoints(Program& p, const QString& name) {
         stored << p.marks.markRecords.back().File;
     }
     p.ui[ctl::MessagePanel].Hide();
-    return int(points->size());
+    return common::ImportCount{int(stored.size()), int(points->size()) - int(stored.size())};
 }
 
 void ConnectMarksExport(Program& p) {

@@ -7,6 +7,7 @@
 #include "platform/core/log.h"
 #include "platform/core/paths.h"
 #include "platform/core/records.h"
+#include "platform/core/text.h"
 #include "program/model/common/recorded_names.h"
 #include "program/model/common/units.h"
 
@@ -14,6 +15,24 @@ namespace zarvo::marks {
 namespace {
 
 constexpr int kRadiusUnitOffset = 20;  // eight unused bytes lie before it
+
+// Two marks of one name could not be told apart.
+void GiveEachItsName(std::vector<MarkRecord>& marks) {
+    QHash<QString, int> marksOf;
+    for (const MarkRecord& mark : marks) ++marksOf[mark.Name.toCaseFolded()];
+    const auto keepsName = [&](const MarkRecord& mark) {
+        return marksOf[mark.Name.toCaseFolded()] == 1 || SameName(mark.File, MarkFileName(mark.Name));
+    };
+    std::vector<MarkRecord*> others;
+    FreeNames names;
+    for (MarkRecord& mark : marks) {
+        if (keepsName(mark))
+            names.Block(mark.Name);
+        else
+            others.push_back(&mark);
+    }
+    for (MarkRecord* mark : others) mark->Name = names.Take(paths::StemOf(mark->File));
+}
 
 bool IsOnEarth(Position place) {
     return std::abs(ToDegrees(place.lat)) <= common::kMostLatitude &&
@@ -64,6 +83,18 @@ QString MarkFileName(const QString& markName) { return markName.trimmed() + ".mx
 
 bool SameName(const QString& a, const QString& b) { return a.compare(b, Qt::CaseInsensitive) == 0; }
 
+QString FreeNames::Take(const QString& wanted) {
+    QString name = text::FitCharacters(wanted, kMarkNameLength);
+    int& number = lastNumber_[name.toCaseFolded()];
+    while (taken_.contains(name.toCaseFolded())) {
+        number = std::max(number + 1, 2);
+        const QString suffix = " " + QString::number(number);
+        name = text::FitCharacters(wanted, kMarkNameLength - suffix.size()) + suffix;
+    }
+    Block(name);
+    return name;
+}
+
 MarkFolder MarkFolder::ListedOnce() const {
     MarkFolder folder(folder_);
     folder.listed_.emplace();
@@ -73,7 +104,7 @@ MarkFolder MarkFolder::ListedOnce() const {
 
 QStringList MarkFolder::Files() const { return files::ListWithHidden(folder_, "*.mxx"); }
 
-std::vector<MarkRecord> MarkFolder::Read(const QStringList& fileNames) const {
+std::vector<MarkRecord> MarkFolder::Read(const QStringList& fileNames, QStringList* unread) const {
     std::vector<MarkRecord> marks;
     marks.reserve(fileNames.size());
     for (const QString& file : fileNames) {
@@ -81,6 +112,7 @@ std::vector<MarkRecord> MarkFolder::Read(const QStringList& fileNames) const {
         auto mark = DecodeMark(path ? files::Read(*path, 0, kMarkRecordSize).value_or(QByteArray()) : QByteArray());
         if (!mark) {
             Log("Skipped the damaged mark file " + file);
+            if (unread) *unread << file;
             continue;
         }
         mark->File = file;
@@ -89,6 +121,7 @@ std::vector<MarkRecord> MarkFolder::Read(const QStringList& fileNames) const {
             mark->Name = stem;
         marks.push_back(std::move(*mark));
     }
+    GiveEachItsName(marks);
     return marks;
 }
 
@@ -113,6 +146,7 @@ QString MarkFolder::FreeName(const QString& base, std::span<const MarkRecord> ma
 
 bool MarkFolder::Save(MarkRecord& mark) const {
     mark.Refused = true;
+    if (!files::MakeFolder(folder_)) return false;  // somebody may have moved it to another PC
     if (mark.File.isEmpty()) {
         const QString file = MarkFileName(mark.Name);
         if (mark.Name.trimmed().isEmpty() || HasFileFor(mark.Name) || !files::SaveNew(folder_, file, EncodeMark(mark)))
@@ -131,7 +165,7 @@ bool MarkFolder::SaveAgain(MarkRecord& mark) const {
     if (!path) return false;
     const QByteArray bytes = EncodeMark(mark);
     mark.Refused = files::Read(*path) != bytes;
-    return !mark.Refused || files::Save(*path, bytes);
+    return !mark.Refused || (files::MakeFolder(folder_) && files::Save(*path, bytes));
 }
 
 bool MarkFolder::SaveRenamed(MarkRecord& mark) const {

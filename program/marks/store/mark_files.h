@@ -3,6 +3,7 @@
 #pragma once
 
 #include <QByteArray>
+#include <QHash>
 #include <QSet>
 #include <QStringList>
 #include <optional>
@@ -22,6 +23,17 @@ std::optional<MarkRecord> DecodeMark(const QByteArray& bytes);
 QString MarkFileName(const QString& markName);
 bool SameName(const QString& a, const QString& b);
 
+// Hands out names of which no two are alike: "Buoy", then "Buoy 2", "Buoy 3" and so on.
+class FreeNames {
+public:
+    void Block(const QString& name) { taken_.insert(name.toCaseFolded()); }
+    QString Take(const QString& wanted);
+
+private:
+    QSet<QString> taken_;  // case folded
+    QHash<QString, int> lastNumber_;
+};
+
 class MarkFolder {
 public:
     explicit MarkFolder(QString folder) : folder_(std::move(folder)) {}
@@ -31,8 +43,10 @@ public:
     MarkFolder ListedOnce() const;
 
     QStringList Files() const;
-    // The marks of these files. A damaged file gives none and stays where it is.
-    std::vector<MarkRecord> Read(const QStringList& fileNames) const;
+    // The marks of these files, each under a name of its own: of several that a synchroniser or a file manager has kept
+    // of one mark, all but the file of that name go by their files' names. A damaged file gives none and stays where it
+    // is.
+    std::vector<MarkRecord> Read(const QStringList& fileNames, QStringList* unread = nullptr) const;
     bool HasFileFor(const QString& markName) const;
     // Whether another of the marks has this name in any letter case, or a file that isn't `own`'s.
     bool IsNameTaken(const QString& name, std::span<const MarkRecord> marks, const MarkRecord* own = nullptr) const;

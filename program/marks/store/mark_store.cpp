@@ -8,6 +8,7 @@
 #include "program/common/layout/layout.h"
 #include "program/marks/store/older_files.h"
 #include "program/model/common/recorded_names.h"
+#include "program/model/shell/lifecycle.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
@@ -24,16 +25,21 @@ int IndexOfFirst(const State& state, Test test) {
     return found == marks.end() ? 0 : int(found - marks.begin()) + 1;
 }
 
-void ReadMarks(Program& p, const QStringList& fileNames) {
-    p.marks.markRecords.assign(1, {});
-    p.marks.markCount = 0;
+std::vector<MarkRecord> MarksIn(Program& p, const QStringList& fileNames, QStringList* unread = nullptr) {
+    std::vector<MarkRecord> marks = FolderOf(p).Read(fileNames, unread);
     const common::RecordedNames pictures(files::List(p.shell.pictureFolder, "*.jpg"), kPictureNameLength);
-    for (MarkRecord& mark : FolderOf(p).Read(fileNames)) {
+    for (MarkRecord& mark : marks) {
         for (QString& picture : mark.Pictures) {
             if (const QString file = pictures.Identify(picture); !file.isEmpty()) picture = file;
         }
-        p.marks.Append(std::move(mark));
     }
+    return marks;
+}
+
+void ReadMarks(Program& p, const QStringList& fileNames, QStringList* unread = nullptr) {
+    p.marks.markRecords.assign(1, {});
+    p.marks.markCount = 0;
+    for (MarkRecord& mark : MarksIn(p, fileNames, unread)) p.marks.Append(std::move(mark));
 }
 
 void SayOnEmptyChart(Program& p, const TextPair& text) {
@@ -74,11 +80,12 @@ void LoadMarksAtStart(Program& p) {
     LoadMarks(p.shell.dataFolder, FolderOf(p));
 
     const QStringList fileNames = FolderOf(p).Files();
-    if (fileNames.size() <= kMostFilesWithoutProgress) return ReadMarks(p, fileNames);
+    QStringList& unread = p.Local<shell::Lifecycle>().unread;
+    if (fileNames.size() <= kMostFilesWithoutProgress) return ReadMarks(p, fileNames, &unread);
     common::StartProgressBar(p, int(fileNames.size()));
     p.ui[ctl::ProgressBar].SetWidth(p.ui[ctl::ProgressFrame].Width() - kFullBarMargin);
     SayOnEmptyChart(p, {"Zarvo laster inn dine merker m.m.", "Loading your waypoint files..."});
-    ReadMarks(p, fileNames);
+    ReadMarks(p, fileNames, &unread);
     SayOnEmptyChart(p, QString::number(p.marks.markCount) + TextPair{" merker er lest inn.", " waypoints loaded."});
     common::WaitSeconds(p, common::kGlanceSeconds);
     common::HideProgressBar(p);
@@ -94,6 +101,18 @@ void ReloadMarks(Program& p) {
     CancelMarkPanel(p);
     SaveRefusedMarks(p);
     ReadMarks(p, FolderOf(p).Files());
+}
+
+void RenewCurrentMark(Program& p) {
+    MarkRecord* mark = p.marks.CurrentMark();
+    if (!mark || mark->Refused || mark->File.isEmpty()) return;
+    std::vector<MarkRecord> stored = MarksIn(p, {mark->File});
+    if (stored.empty()) return;
+    stored.front().Name = mark->Name;
+    if (std::exchange(*mark, stored.front()) == stored.front()) return;
+    const int current = p.marks.currentMark;  // a redraw finds what lies under the pointer
+    chart::RedrawInFull(p);
+    p.marks.currentMark = current;
 }
 
 bool SaveRefusedMarks(Program& p) {

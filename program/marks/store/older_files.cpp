@@ -1,11 +1,10 @@
 #include "program/marks/store/older_files.h"
 
-#include <QHash>
-#include <QSet>
 #include <algorithm>
 
 #include "platform/core/files.h"
 #include "platform/core/log.h"
+#include "platform/core/paths.h"
 #include "platform/core/records.h"
 #include "platform/core/text.h"
 #include "program/model/common/text_checks.h"
@@ -49,32 +48,6 @@ MarkRecord ReadDatabaseRecord(const QByteArray& record) {
     return mark;
 }
 
-// Hands out names that no mark file has: "Buoy", then "Buoy 2", "Buoy 3" and so on.
-class FreeNames {
-public:
-    explicit FreeNames(const QStringList& markFiles) {
-        for (const QString& file : markFiles) taken_.insert(file.toCaseFolded());
-    }
-
-    QString Take(const QString& wanted) {
-        QString name = wanted;
-        int& number = lastNumber_[wanted];
-        while (taken_.contains(Key(name))) {
-            number = std::max(number + 1, 2);
-            const QString suffix = " " + QString::number(number);
-            name = wanted.left(kMarkNameLength - suffix.size()) + suffix;
-        }
-        taken_.insert(Key(name));
-        return name;
-    }
-
-private:
-    static QString Key(const QString& name) { return MarkFileName(name).toCaseFolded(); }
-
-    QSet<QString> taken_;
-    QHash<QString, int> lastNumber_;
-};
-
 }  // namespace
 
 void ImportLegacyMarks(const QString& dataFolder) {
@@ -104,7 +77,8 @@ void LoadMarks(const QString& dataFolder, const MarkFolder& markFolder) {
     const auto database = files::Read(dataFolder + kDatabaseFile);
     if (!database) return;
 
-    FreeNames names(markFolder.Files());
+    FreeNames names;
+    for (const QString& file : markFolder.Files()) names.Block(paths::StemOf(file));
     int replacedNames = 0;
     QByteArray rest;
     for (qsizetype index = 0; index < database->size() / kDatabaseRecordSize; ++index) {

@@ -135,25 +135,29 @@ void ImportWaypoints(Program& p) {
     if (!AskToImport(p, names, {"Vil du importere disse GPX filene?", "Do you want to import these waypoint files?"}))
         return;
     int imported = 0;
-    int waypoints = 0;
+    common::ImportCount waypoints;
     for (const QString& name : names) {
-        const std::optional<int> count = marks::ImportGpxWaypoints(p, name);
+        const auto count = marks::ImportGpxWaypoints(p, name);
         if (!count) continue;
         ++imported;
-        waypoints += *count;
+        waypoints.added += count->added;
+        waypoints.here += count->here;
         const QString path = p.shell.gpxWaypointFolder + name;
         QString kept = path + ".GP_";  // a phone gives each of its files the same name
         for (int number = 2; files::Exists(kept); ++number) kept = path + ' ' + QString::number(number) + ".GP_";
         if (!files::Rename(path + ".gpx", kept)) common::TellNotSaved(p, name + ".GP_");
     }
     if (imported > 0) {
-        common::Tell(
-            p,
-            QString::number(imported) + TextPair{" filer med ", " files with "} + QString::number(waypoints) +
-                TextPair{" merker er importert. Importfilen(e) gis et nytt navn for å unngå dublering.",
-                         " waypoints are imported. The imported file(s) will be renamed to avoid re-importing."},
-            {"Fil-etternavnet blir endret fra\r\n.GPX til .GP_.",
-             "The file extension will be changed from\r\n.GPX to .GP_."});
+        const TextPair here = QString::number(waypoints.here) + TextPair{" fantes fra før.", " were here already."};
+        common::Tell(p,
+                     QString::number(imported) + TextPair{" filer med ", " files with "} +
+                         QString::number(waypoints.added) +
+                         TextPair{" merker er importert. ", " waypoints are imported. "} +
+                         (waypoints.here > 0 ? here + " " : TextPair{}) +
+                         TextPair{"Importfilen(e) gis et nytt navn for å unngå dublering.",
+                                  "The imported file(s) will be renamed to avoid re-importing."},
+                     {"Fil-etternavnet blir endret fra\r\n.GPX til .GP_.",
+                      "The file extension will be changed from\r\n.GPX to .GP_."});
     }
     chart::RedrawInFull(p);
 }
@@ -161,19 +165,18 @@ void ImportWaypoints(Program& p) {
 void ImportRoutes(Program& p) {
     const QStringList names = ChosenNames(p);
     if (!AskToImport(p, names, {"Vil du importere disse rutene?", "Do you want to import these routes?"})) return;
-    int imported = 0;
-    int skipped = 0;
+    common::ImportCount routes;
     for (const QString& name : names) {
-        if (files::Exists(routes::RouteFilePath(p, name)))
-            ++skipped;
-        else if (routes::ImportGpxRoute(p, name))
-            ++imported;
+        const auto count = routes::ImportGpxRoutes(p, name).value_or(common::ImportCount());
+        routes.added += count.added;
+        routes.here += count.here;
     }
-    if (imported > 0)
-        common::Tell(p, QString::number(imported) + TextPair{" ruter er importert.", " routes imported."});
-    if (skipped > 0) {
-        common::Tell(p, QString::number(skipped) + TextPair{" rute(r) ble droppet fordi rutenavnet er i bruk.",
-                                                            " route(s) skipped because the route name is occupied."});
+    if (routes.added > 0)
+        common::Tell(p, QString::number(routes.added) + TextPair{" ruter er importert.", " routes imported."});
+    if (routes.here > 0) {
+        common::Tell(p,
+                     QString::number(routes.here) + TextPair{" rute(r) ble droppet fordi rutenavnet er i bruk.",
+                                                             " route(s) skipped because the route name is occupied."});
     }
     chart::DrawTheChart(p);
 }

@@ -48,7 +48,9 @@ QByteArray EncodeLastPosition(const LastPositionRecord& record) {
     out.FixedText(record.chartCard, kLastNameLength).FixedText(record.route, kLastNameLength);
     out.FixedText(record.track, kLastNameLength).FixedText(record.gpsSettings, kGpsSettingsLength);
     out.Flag(record.disclaimerOff).Flag(record.gpsOnly);
-    if (record.fix) out.FixedText(record.fix->time, kFixTimeLength).Int32(record.fix->place.lon).Int32(record.fix->place.lat);
+    if (!record.waters.isEmpty() || record.fix) out.FixedText(record.waters, kLastNameLength);
+    if (record.fix)
+        out.FixedText(record.fix->time, kFixTimeLength).Int32(record.fix->place.lon).Int32(record.fix->place.lat);
     return out.Data();
 }
 
@@ -66,6 +68,7 @@ std::optional<LastPositionRecord> DecodeLastPosition(const QByteArray& bytes) {
     record.gpsSettings = in.FixedText(kGpsSettingsLength).trimmed();
     record.disclaimerOff = in.Int16() == -1;
     record.gpsOnly = in.Int16() == -1;
+    record.waters = in.FixedText(kLastNameLength).trimmed();
     if (!IsPlausible(record)) return std::nullopt;
     const LastPositionRecord::Fix fix{in.FixedText(kFixTimeLength).trimmed(), {in.Int32(), in.Int32()}};
     if (in.Ok() && !fix.time.isEmpty() && IsPlausible(fix.place)) record.fix = fix;

@@ -1,6 +1,8 @@
 // How far the start and the shutdown have come.
 #pragma once
 
+#include <QStringList>
+
 namespace zarvo::shell {
 
 struct Lifecycle {
@@ -9,6 +11,7 @@ struct Lifecycle {
     bool askingToClose = false;
     bool closing = false;
     bool unattended = false;
+    QStringList unread;  // by the start, to be told of once the watch runs
 };
 
 }  // namespace zarvo::shell

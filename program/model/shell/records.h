@@ -24,6 +24,7 @@ struct LastPositionRecord {
     QString gpsSettings;
     bool disclaimerOff = false;
     bool gpsOnly = false;
+    QString waters;  // the chart, card or copy, on which the boat was there; older files don't tell
     // The last fix, which may not be where the boat was reckoned to be. Only of a GPS whose clock runs: one that still
     // sends it after a restart has hung. Older versions leave it out.
     struct Fix {

@@ -26,7 +26,7 @@ struct Recording {
     QString trackFile;              // names without folder
     QString logFile;
     bool worthKeeping = false;  // however few its points: it has had an earlier day, a typed text or a search
-    Stamp startMinute;          // the beginning of the minute in which the files began
+    Stamp startMinute;          // the beginning of the minute in which the files began, or would have without a delay
 
     Position measuredTo;            // up to where the distances are counted
     Stamp measuredAt;               // when the boat was there
@@ -61,7 +61,8 @@ struct State : Recording {
     int trackCapacity = kTrackCapacity;  // 18000 while a longer track is loaded
     bool oldTrackLoaded = false;
     bool showOldTrack = false;
-    QString oldTrackName;  // its stem without the trip number
+    bool oldTrackIsEndedDay = false;  // put there by the change of day, not by the user
+    QString oldTrackName;             // its stem without the trip number
     QString oldTrackLabel;
     int oldTrackNumber = 0;
 

@@ -24,6 +24,7 @@ void ChangeMark(Program& p, std::function<void()> preview, const TextPair& quest
     if (common::AskOnChart(p, std::move(preview), question) && p.marks.IsMark(index) &&
         p.marks.markRecords[index].Name == name) {
         p.marks.currentMark = index;
+        marks::RenewCurrentMark(p);
         change(p.marks.markRecords[index]);
         marks::WaypointMode(p, marks::WaypointOperation::Save);
     }
@@ -90,6 +91,7 @@ public:
 
     void Release(QPoint at) override {
         if (!p.marks.CurrentMark() || marks::IsMarkPanelOpen(p)) return;
+        marks::RenewCurrentMark(p);
         const marks::MarkRecord mark = *p.marks.CurrentMark();
         if (button == MouseButton::Left)
             (dragged_ ? MoveMark : EditMark)(p, mark, at);

@@ -19,17 +19,23 @@ constexpr int kFoldedWidth = 64, kOpenedWidth = 326;
 
 struct PanelClock {
     PredictionClock clock;
-    bool stepped = false;
+    std::optional<Stamp> steppedAt;  // or last used since
 };
 
 struct HeldButton {
     std::shared_ptr<void> claim;  // on the chart's view
 };
 
-// Goes with the time until it is stepped.
+// Goes with the time until it is stepped, and again once nobody has used it for as long as somebody may take over a
+// plan.
 PredictionClock& TheClock(Program& p) {
-    if (!p.Local<PanelClock>().stepped) SetPredictionToNow(p);
-    return p.Local<PanelClock>().clock;
+    constexpr std::chrono::hours kLongestPlanning{6};
+    auto& panel = p.Local<PanelClock>();
+    if (panel.steppedAt && p.clock.Now() - *panel.steppedAt < kLongestPlanning)
+        panel.steppedAt = p.clock.Now();
+    else
+        SetPredictionToNow(p);
+    return panel.clock;
 }
 
 // They stay above each picture for as long as the button is held. Whoever had to enter the offset has let go.
@@ -50,7 +56,7 @@ void LetGo(Program& p) { p.Local<HeldButton>().claim.reset(); }
 
 void Step(Program& p, int days, int hours) {
     PredictionClock& clock = TheClock(p);
-    p.Local<PanelClock>().stepped = true;
+    p.Local<PanelClock>().steppedAt = p.clock.Now();
     if (days != 0) clock.StepDay(days);
     if (hours != 0) clock.StepHour(hours);
     p.ui[ctl::PredictionTimeFrame].SetBack(colours::kYellow);
@@ -127,7 +133,7 @@ void HoldAreaGotFocus(Program& p) {
 void SetPredictionToNow(Program& p) {
     auto& panel = p.Local<PanelClock>();
     panel.clock.SetToNow(p.clock.LocalTime());
-    panel.stepped = false;
+    panel.steppedAt.reset();
     p.ui[ctl::PredictionTimeFrame].SetBack(colours::kLightGrey);
     ShowClock(p, panel.clock, ctl::PredictionLabels);
 }

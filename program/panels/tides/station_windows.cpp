@@ -66,7 +66,7 @@ void FillTideWindow(Program& p, const chart::Site& station, const chart::Predict
     const bool predicted = engine.PredictTide(station.code, from);
     ShowHighLowWater(p, predicted);
     FillList(p.ui[tide::HeightList].SetColumns({{"", kTideTimeWidth}, {"", kTideHeightWidth}}),
-             predicted ? TideRows(engine.TideSamples()) : std::vector<QStringList>());
+             predicted ? TideRows(engine.TideSamples(), date) : std::vector<QStringList>());
     p.ui[tide::StationLine].SetCaption(station.name.trimmed() + " " + DateText(p, date));
 }
 
@@ -75,7 +75,7 @@ void FillCurrentWindow(Program& p, const chart::Site& station, const chart::Pred
     FillList(p.ui[current::CurrentList].SetColumns(
                  {{"", kCurrentTimeWidth}, {"", kCurrentAngleWidth}, {"", kCurrentSpeedWidth}}),
              engine.PredictCurrent(station.code, from)
-                 ? CurrentRows(engine.CurrentSamples(), p.settings.bearingsAreMagnetic)
+                 ? CurrentRows(engine.CurrentSamples(), date, p.settings.bearingsAreMagnetic)
                  : std::vector<QStringList>());
     p.ui[current::StationLine].SetCaption(CleanStationName(station.name) + "\n" + DateText(p, date));
 }

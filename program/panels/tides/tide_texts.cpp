@@ -6,6 +6,14 @@
 #include "program/model/common/angle_text.h"
 
 namespace zarvo::panels {
+namespace {
+
+void AddRow(std::vector<QStringList>& rows, QDate& day, const QStringList& row) {
+    if (!rows.empty() && row.front() < rows.back().front()) rows.push_back({(day = day.addDays(1)).toString("dd/MM")});
+    rows.push_back(row);
+}
+
+}  // namespace
 
 QString ClockText(const QString& engineTime) {
     const QString midnight = "00:00";
@@ -14,21 +22,22 @@ QString ClockText(const QString& engineTime) {
 
 QString HeightText(double metres) { return text::Format(metres, "#0.0") + " m"; }
 
-std::vector<QStringList> TideRows(const std::vector<chart::TideSample>& samples) {
+std::vector<QStringList> TideRows(const std::vector<chart::TideSample>& samples, QDate from) {
     constexpr std::size_t kSamplesPerHalfHour = 5;
     std::vector<QStringList> rows;
     for (std::size_t i = 0; i < samples.size(); i += kSamplesPerHalfHour) {
-        rows.push_back({ClockText(samples[i].time), HeightText(samples[i].height)});
+        AddRow(rows, from, {ClockText(samples[i].time), HeightText(samples[i].height)});
     }
     return rows;
 }
 
-std::vector<QStringList> CurrentRows(const std::vector<chart::CurrentSample>& samples, bool magneticCourses) {
+std::vector<QStringList> CurrentRows(const std::vector<chart::CurrentSample>& samples, QDate from,
+                                     bool magneticCourses) {
     std::vector<QStringList> rows;
-    rows.reserve(samples.size());
     for (const chart::CurrentSample& sample : samples) {
-        rows.push_back({ClockText(sample.time), common::DegreesText(sample.direction) + (magneticCourses ? " T" : ""),
-                        text::Format(sample.knots, "#0.0") + " kt"});
+        AddRow(rows, from,
+               {ClockText(sample.time), common::DegreesText(sample.direction) + (magneticCourses ? " T" : ""),
+                text::Format(sample.knots, "#0.0") + " kt"});
     }
     return rows;
 }

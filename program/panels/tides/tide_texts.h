@@ -1,6 +1,7 @@
 // What the tide and current windows and the chart's gauges make of the engine's samples.
 #pragma once
 
+#include <QDate>
 #include <QString>
 #include <QStringList>
 #include <array>
@@ -14,10 +15,12 @@ namespace zarvo::panels {
 QString ClockText(const QString& engineTime);
 QString HeightText(double metres);
 
+// In both lists a new day begins with a row of its date; `from` is that of the first sample.
 // Time and height for every half hour.
-std::vector<QStringList> TideRows(const std::vector<chart::TideSample>& samples);
+std::vector<QStringList> TideRows(const std::vector<chart::TideSample>& samples, QDate from);
 // Time, angle and strength for every sample. The angles are true, and say so beside magnetic courses.
-std::vector<QStringList> CurrentRows(const std::vector<chart::CurrentSample>& samples, bool magneticCourses);
+std::vector<QStringList> CurrentRows(const std::vector<chart::CurrentSample>& samples, QDate from,
+                                     bool magneticCourses);
 
 inline constexpr int kTurnsPerDay = 4;
 using TurnTimes = std::array<QString, kTurnsPerDay>;

@@ -15,6 +15,18 @@ namespace {
 
 constexpr char kPlaceOfFallPrefix[] = "MOB_";
 
+// What the active route's file held when it was last read or written here.
+struct KnownFile {
+    QString name;
+    RoutePoints points;
+};
+
+// Another PC may have sent a newer one.
+bool HasChangedSince(Program& p, const QString& name) {
+    const auto& known = p.Local<KnownFile>();
+    return IsSameRoute(known.name, name) && Routes(p).Read(name) && !Routes(p).Holds(name, known.points);
+}
+
 bool IsPlaceOfFall(const QString& name, const RoutePointRecord& point) {
     return point.Name == kMobPointName || name.startsWith(kPlaceOfFallPrefix, Qt::CaseInsensitive);
 }
@@ -67,6 +79,10 @@ void AskForRouteName(Program& p, AfterCancel after) {
         proposal = store.NumberedName(p.settings.newRouteName);
     } else if (!route.IsStoredAs(name)) {
         proposal = store.FreeName(name);
+    } else if (HasChangedSince(p, name)) {
+        prompt = {"Rutens fil er endret av andre i mellomtiden. Med et nytt navn beholder du begge.",
+                  "Somebody else has changed the route's file meanwhile. A new name keeps both."};
+        proposal = store.FreeName(name);
     } else if (route.justMerged) {
         prompt = {"Gi den sammenslåtte ruten et mer beskrivende navn.",
                   "Enter a more descriptive name for the merged route."};
@@ -103,13 +119,12 @@ void RenameRoute(Program& p, const QString& name, const QString& newName) {
 
 }  // namespace
 
-QString RouteFilePath(const Program& p, const QString& name) { return Routes(p).PathOf(name); }
-
 void LoadRoute(Program& p, const QString& name) {
     State& route = p.routes;
     const auto records = Routes(p).Read(name);
     if (!records) return route.Clear();
     RoutePoints points = WithoutEndMarker(*records);
+    p.Local<KnownFile>() = {name, points};
     if (points.size() == 1 && !IsPlaceOfFall(name, points.front())) points.clear();
     route.Take(name, points, route.nextPoint);
     EmptyRouteTable(p);
@@ -125,6 +140,7 @@ bool StoreRouteAs(Program& p, const QString& name) {
     p.routes.needsSaving = true;
     if (!Routes(p).Write(name, p.routes.PointsToStore())) return false;
     p.routes.NoteSaved(name);
+    p.Local<KnownFile>() = {name, p.routes.PointsToStore()};
     return true;
 }
 

@@ -2,12 +2,24 @@
 
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
+#include "platform/core/text.h"
 #include "program/common/shorthands.h"
 #include "program/model/shell/state.h"
+#include "program/routes/gpx/file_name.h"
 #include "program/routes/gpx/writer.h"
 #include "program/routes/internal.h"
 
 namespace zarvo::routes {
+namespace {
+
+// Fit for a file.
+QString NameOfImported(const GpxRoute& route, const QString& whenNameless) {
+    constexpr int kLongestName = 100;
+    const QString name = SafeFileName(text::FitCharacters(route.name.trimmed(), kLongestName)).trimmed();
+    return name.isEmpty() ? whenNameless : name;
+}
+
+}  // namespace
 
 bool SaveGpx(const QString& folder, const QString& file, const QByteArray& document) {
     return files::MakeFolder(folder) && files::Save(folder + file, document);
@@ -26,18 +38,23 @@ bool MayReplaceGpx(Program& p, const QString& folder, const QString& file) {
                        {"Et annet program har laget den.", "Another program has made it."});
 }
 
-std::optional<std::vector<GpxPoint>> LoadGpx(Program& p, const QString& folder, const QString& name, const char* tag,
-                                             const TextPair& none) {
+template <class Found>
+std::optional<std::vector<Found>> LoadGpx(Program& p, const QString& folder, const QString& name,
+                                          std::optional<std::vector<Found>> (*read)(const QByteArray&),
+                                          const TextPair& none) {
     const auto document = files::Read(folder + name + ".gpx");
-    auto points = document ? ReadGpxPoints(*document, tag) : std::nullopt;
-    if (!points) {
+    auto found = document ? read(*document) : std::nullopt;
+    if (!found) {
         p.MessageBox("File not found !!!");
-    } else if (points->empty()) {
+    } else if (found->empty()) {
         common::Tell(p, (name + ".gpx") + none);
-        points.reset();
+        found.reset();
     }
-    return points;
+    return found;
 }
+template std::optional<std::vector<GpxPoint>> LoadGpx(Program&, const QString&, const QString&,
+                                                      std::optional<std::vector<GpxPoint>> (*)(const QByteArray&),
+                                                      const TextPair&);
 
 bool ExportRouteGpx(Program& p, const QString& routeName) {
     const auto points = Routes(p).Read(routeName);
@@ -45,18 +62,26 @@ bool ExportRouteGpx(Program& p, const QString& routeName) {
            SaveGpx(p.shell.gpxRouteFolder, routeName + ".gpx", RouteAsGpx(routeName, WithoutEndMarker(*points)));
 }
 
-std::optional<int> ImportGpxRoute(Program& p, const QString& name) {
-    const auto points =
-        LoadGpx(p, p.shell.gpxRouteFolder, name, kRoutePointTag, {" inneholder ingen rute.", " has no route."});
-    if (!points) return std::nullopt;
-    RoutePoints route;
-    for (const GpxPoint& point : *points) route.push_back(RoutePointFromGpx(point));
-    if (Routes(p).Has(name) || !Routes(p).Write(name, route)) {
-        common::TellNotSaved(p, name + ".rou");
-        return std::nullopt;
+std::optional<common::ImportCount> ImportGpxRoutes(Program& p, const QString& name) {
+    const auto routes =
+        LoadGpx(p, p.shell.gpxRouteFolder, name, ReadGpxRoutes, {" inneholder ingen rute.", " has no route."});
+    if (!routes) return std::nullopt;
+    common::ImportCount count;
+    int number = 0;
+    for (const GpxRoute& route : *routes) {
+        const QString own = NameOfImported(route, name + ' ' + QString::number(++number));
+        const QString file = routes->size() == 1 ? name : own;
+        RoutePoints points;
+        for (const GpxPoint& point : route.points) points.push_back(RoutePointFromGpx(point));
+        if (Routes(p).Has(file))
+            ++count.here;
+        else if (Routes(p).Write(file, points))
+            ++count.added;
+        else
+            common::TellNotSaved(p, file + ".rou");
     }
     p.ui[ctl::MessagePanel].Hide();
-    return int(route.size());
+    return count;
 }
 
 }  // namespace zarvo::routes

@@ -15,9 +15,11 @@ bool SaveGpx(const QString& folder, const QString& file, const QByteArray& docum
 TextPair WhereGpxLies(const QString& folder);
 // Asks before a file of another program is replaced, which may be the only copy.
 bool MayReplaceGpx(Program& p, const QString& folder, const QString& file);
-// The points with this tag in `name`.gpx, at least one. Nothing after a failure, which it has told the user; `none`
-// ends the sentence on a file without such points.
-std::optional<std::vector<GpxPoint>> LoadGpx(Program& p, const QString& folder, const QString& name, const char* tag,
-                                             const TextPair& none);
+// What one of the readers finds in `name`.gpx, at least one. Nothing after a failure, which it has told the user;
+// `none` ends the sentence on a file without any.
+template <class Found>
+std::optional<std::vector<Found>> LoadGpx(Program& p, const QString& folder, const QString& name,
+                                          std::optional<std::vector<Found>> (*read)(const QByteArray&),
+                                          const TextPair& none);
 
 }  // namespace zarvo::routes

@@ -1,5 +1,6 @@
 #include "program/routes/gpx/reader.h"
 
+#include <QRegularExpression>
 #include <QXmlStreamReader>
 #include <array>
 #include <cmath>
@@ -62,22 +63,59 @@ GpxPoint ReadPoint(QXmlStreamReader& xml) {
     return {place, name.value_or(""), comment.value_or(""), description.value_or("")};
 }
 
-}  // namespace
+GpxRoute ReadRoute(QXmlStreamReader& xml) {
+    GpxRoute route;
+    while (xml.readNextStartElement()) {
+        if (xml.qualifiedName() == u"rtept")
+            route.points.push_back(ReadPoint(xml));
+        else if (xml.qualifiedName() == u"name" && route.name.isEmpty())
+            route.name = LeadingText(xml);
+        else
+            xml.skipCurrentElement();
+    }
+    return route;
+}
 
-std::optional<std::vector<GpxPoint>> ReadGpxPoints(const QByteArray& document, const QString& tag) {
+// Hands over the reader at each element's start; `take` may read on to that element's end. False unless the document is
+// well-formed.
+bool ReadElements(const QByteArray& document, const std::function<void(QXmlStreamReader&)>& take) {
     QXmlStreamReader xml(document);
     xml.setNamespaceProcessing(false);
     // The reader bounds each entity; the more of them there are, the less each may hold.
     constexpr qsizetype kMostFromEntities = 4'000'000;
     const qsizetype share = kMostFromEntities / (document.count(';') + 1);
     xml.setEntityExpansionLimit(static_cast<int>(std::min<qsizetype>(share, xml.entityExpansionLimit())));
-    std::vector<GpxPoint> points;
     while (!xml.atEnd()) {
         xml.readNext();
-        if (xml.isStartElement() && xml.qualifiedName() == tag) points.push_back(ReadPoint(xml));
+        if (xml.isStartElement()) take(xml);
     }
-    if (xml.hasError()) return std::nullopt;
-    return points;
+    return !xml.hasError();
+}
+
+// Safe as a file's name.
+QString MarkNameFrom(const QString& given) {
+    const QString beginning = text::FitCharacters(given.trimmed().section('/', 0, 0), marks::kMarkNameLength);
+    const QString name = SafeFileName(beginning.trimmed());
+    return name.isEmpty() ? "Waypoint" : name;
+}
+
+}  // namespace
+
+std::optional<std::vector<GpxPoint>> ReadGpxWaypoints(const QByteArray& document) {
+    std::vector<GpxPoint> points;
+    const bool whole = ReadElements(document, [&](QXmlStreamReader& xml) {
+        if (xml.qualifiedName() == u"wpt") points.push_back(ReadPoint(xml));
+    });
+    return whole ? std::optional(std::move(points)) : std::nullopt;
+}
+
+std::optional<std::vector<GpxRoute>> ReadGpxRoutes(const QByteArray& document) {
+    std::vector<GpxRoute> routes;
+    const bool whole = ReadElements(document, [&](QXmlStreamReader& xml) {
+        if (xml.qualifiedName() == u"rte") routes.push_back(ReadRoute(xml));
+    });
+    std::erase_if(routes, [](const GpxRoute& route) { return route.points.empty(); });
+    return whole ? std::optional(std::move(routes)) : std::nullopt;
 }
 
 RoutePointRecord RoutePointFromGpx(const GpxPoint& point) {
@@ -85,9 +123,7 @@ RoutePointRecord RoutePointFromGpx(const GpxPoint& point) {
 }
 
 QString FreeMarkNames::NameFor(const QString& given) {
-    const QString beginning = text::FitCharacters(given.trimmed().section('/', 0, 0), marks::kMarkNameLength);
-    QString name = SafeFileName(beginning.trimmed());
-    if (name.isEmpty()) name = "Waypoint";
+    QString name = MarkNameFrom(given);
     if (!isTaken_(name)) return name;
     QString base = text::FitCharacters(name, kNameKeptWhenNumbered);
     if (const QString unnumbered = "_00"; base.endsWith(unnumbered)) base.chop(unnumbered.size());
@@ -97,6 +133,12 @@ QString FreeMarkNames::NameFor(const QString& given) {
         name = text::FitCharacters(base, marks::kMarkNameLength - suffix.size()) + suffix;
     } while (isTaken_(name));
     return name;
+}
+
+QString FreeMarkNames::KeyOf(const QString& given) {
+    static const QRegularExpression number("_\\d{2,}$");
+    constexpr int kKeptBeforeAnyNumber = kNameKeptWhenNumbered - 1;  // or two, from 100 on
+    return text::FitCharacters(MarkNameFrom(given).remove(number), kKeptBeforeAnyNumber).toCaseFolded();
 }
 
 marks::MarkRecord MarkFromGpx(const GpxPoint& point, FreeMarkNames& names) {

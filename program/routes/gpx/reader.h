@@ -1,4 +1,4 @@
-// Reads the points of a GPX document of any version, and makes marks and route points of them.
+// Reads the waypoints and routes of a GPX document of any version, and makes marks and route points of them.
 #pragma once
 
 #include <QByteArray>
@@ -19,11 +19,14 @@ struct GpxPoint {
     QString description;
 };
 
-inline constexpr const char* kWaypointTag = "wpt";
-inline constexpr const char* kRoutePointTag = "rtept";
+struct GpxRoute {
+    QString name;
+    std::vector<GpxPoint> points;
+};
 
-// The elements with this tag, in the document's order. Nothing unless the whole is well-formed.
-std::optional<std::vector<GpxPoint>> ReadGpxPoints(const QByteArray& document, const QString& tag);
+// In the document's order; of the routes, those with points. Nothing unless the whole is well-formed.
+std::optional<std::vector<GpxPoint>> ReadGpxWaypoints(const QByteArray& document);
+std::optional<std::vector<GpxRoute>> ReadGpxRoutes(const QByteArray& document);
 
 RoutePointRecord RoutePointFromGpx(const GpxPoint& point);
 
@@ -33,6 +36,8 @@ class FreeMarkNames {
 public:
     explicit FreeMarkNames(std::function<bool(const QString&)> isTaken) : isTaken_(std::move(isTaken)) {}
     QString NameFor(const QString& given);
+    // Alike for a name that is given and those that an import has made of it, whatever their numbers.
+    static QString KeyOf(const QString& given);
 
 private:
     std::function<bool(const QString&)> isTaken_;

@@ -45,14 +45,33 @@ std::optional<QString> RequireOneSelected(Program& p, const TextPair& none, cons
     return std::nullopt;
 }
 
+// "Reverse Route" has not made them others.
+bool HasOtherPoints(const RouteStore& store, const QString& name, RoutePoints points) {
+    const bool inThisOrder = store.Holds(name, points);
+    std::ranges::reverse(points);
+    return !inThisOrder && !store.Holds(name, points);
+}
+
+// Else the boat would have no route.
+bool HasPoints(Program& p, const QString& name) {
+    if (!WithoutEndMarker(Routes(p).Read(name).value_or(RoutePoints())).empty()) return true;
+    common::TellNotRead(p, {name + ".rou"});
+    return false;
+}
+
 void Activate(Program& p) {
     if (!MayReplaceRoute(p)) return;
     const auto name = RequireOneSelected(p, NoRouteChosen("You have not selected a route to load"),
                                          {"Du kan bare åpne én rute.", "You must select only one route."});
-    if (!name) return;
-    if (p.routes.IsStoredAs(*name)) return Refuse(p, {"Dette er den aktive ruten.", "This is the active route."});
-    const TextPair question{"Vil du aktivere ruten\r\n'", "Do you want to activate\r\n'"};
-    if (!common::Ask(p, question + (*name + "'?"), UnsavedRouteWarning(p)) || !Routes(p).Has(*name)) return;
+    if (!name || !HasPoints(p, *name)) return;
+    const bool isActive = p.routes.IsStoredAs(*name);
+    if (isActive && !HasOtherPoints(Routes(p), *name, p.routes.PointsToStore()))
+        return Refuse(p, {"Dette er den aktive ruten.", "This is the active route."});
+    const TextPair question =
+        isActive ? TextPair{"Filen til den aktive ruten har andre punkter.\r\nVil du hente dem fra\r\n'",
+                            "The file of the active route holds other points.\r\nDo you want to load them from\r\n'"}
+                 : TextPair{"Vil du aktivere ruten\r\n'", "Do you want to activate\r\n'"};
+    if (!common::Ask(p, question + (*name + "'?"), UnsavedRouteWarning(p)) || !HasPoints(p, *name)) return;
     if (p.marks.mobActive) return;  // a search begun during the question has the route
     p.ui[ctl::RouteTable].Hide();
     LoadRoute(p, *name);

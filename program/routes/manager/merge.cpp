@@ -81,8 +81,12 @@ void MergeRoutes(Program& p, const QString& first, const QString& second) {
     const QString following = QString::number(points.size() + 1);
     for (const RoutePointRecord& point : WithoutEndMarker(tail.value_or(RoutePoints()))) points.push_back(point);
 
+    if (!head || !tail) {
+        CancelRouteMerge(p);
+        return common::TellNotRead(p, {(head ? second : first) + ".rou"});
+    }
     const QString name = store.NumberedName("MergedRoute");
-    if (!head || !tail || store.Has(name) || !store.Write(name, points)) {
+    if (store.Has(name) || !store.Write(name, points)) {
         CancelRouteMerge(p);
         return common::TellNotSaved(p, name + ".rou");
     }

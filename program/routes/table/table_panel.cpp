@@ -5,6 +5,7 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
+#include "program/model/routes/simulated_way.h"
 #include "program/model/settings/state.h"
 #include "program/panels/panels.h"
 #include "program/routes/internal.h"
@@ -112,7 +113,8 @@ void ShowNextPage(Program& p) {
 
 void PrintTable(Program& p, float speed) {
     const QString north = p.settings.bearingsAreMagnetic ? "  M" : "  T";
-    panels::PrintRouteTable(p, FormatFor(p, speed).PrintedRows(TableRows(p.routes, RequestFor(p, 1, speed)), north),
+    const ActiveRoute route = p.Local<SimulatedWay>().AsUserLeft(p.routes);
+    panels::PrintRouteTable(p, FormatFor(p, speed).PrintedRows(TableRows(route, RequestFor(p, 1, speed)), north),
                             QString(p.routes.routeName), speed);
 }
 

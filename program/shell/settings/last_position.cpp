@@ -1,5 +1,6 @@
 // "SistePos.pos" carries the boat, the card, the route and the GPS port from one run to the next.
 #include "platform/core/paths.h"
+#include "program/chart/chart.h"
 #include "program/model/chart/state.h"
 #include "program/model/common/recorded_names.h"
 #include "program/model/navigation/state.h"
@@ -61,6 +62,7 @@ bool SaveLastPosition(Program& p) {
     const bool elsewhere = p.chart.onDemoChart && Position{record.lon, record.lat} != Position{};  // than the demo
     if (boat.boatLon != 0 && !elsewhere) record.lon = boat.boatLon;
     if (boat.boatLat != 0 && !elsewhere) record.lat = boat.boatLat;
+    if (!p.chart.onDemoChart) record.waters = chart::ChartInUse(p);
     record.chartCard = p.chart.copyName;
     record.route = common::RecordedForm(PresentRoute(p).name, kLastNameLength);
     if (!p.tracks.lastTrackFile.isEmpty()) record.track = p.tracks.lastTrackFile;

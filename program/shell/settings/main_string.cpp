@@ -244,6 +244,7 @@ void ApplyAnchorAndBearings(Program& p, const MainSettings& s) {
 // What a new user starts with: the state's own start values, and these.
 MainSettings FirstSettings(Program& p) {
     MainSettings s = DecodeMainSettings(PresentText(p));
+    s.routeNeedsSaving = p.routes.needsSaving;
     s.distanceUnit = common::kNauticalMiles;
     s.ringCount = kUsualRingCount;
     s.markTypesShown.fill(true);

@@ -1,5 +1,6 @@
 #include "platform/core/files.h"
 #include "program/model/routes/state.h"
+#include "program/model/shell/lifecycle.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
@@ -14,10 +15,14 @@ routes::RouteStore Store(const Program& p) { return routes::RouteStore(p.shell.d
 }  // namespace
 
 void LoadRouteUnderWay(Program& p) {
-    routes::LoadRoute(p, p.routes.routeName);
+    const QString name = p.routes.routeName;
+    if (!name.isEmpty() && !routes::RouteStore(p.shell.routeFolder).Read(name))
+        p.Local<Lifecycle>().unread << name + ".rou";
+    routes::LoadRoute(p, name);
     const auto unsaved = Store(p).Read(kRouteUnderWay);
     if (!unsaved || unsaved->empty()) return;
     p.routes.Replace(*unsaved);
+    p.routes.needsSaving = true;  // unless the settings know better
     routes::SwitchRouteLineOn(p);
 }
 

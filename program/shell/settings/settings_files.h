@@ -24,6 +24,11 @@ inline constexpr const char* kMainSettingsFile = "String.rek";
 inline constexpr const char* kPanelSettingsFile = "String2.rek";
 inline constexpr const char* kRouteUnderWay = "UnderWay";
 
+// Before any settings are read. A file that stays unreadable for some seconds gets the extension ".unread".
+void PutUnreadSettingsAside(Program& p);
+// Once the watch runs: names what the start could not read.
+void TellOfUnreadFiles(Program& p);
+
 // A file of the data folder; empty when it is missing or can't be read.
 QByteArray ReadSettingsFile(const Program& p, const char* name);
 bool HasSettingsFile(const Program& p, const char* name);

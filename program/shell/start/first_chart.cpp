@@ -41,13 +41,17 @@ void MakeRoomForChart(Program& p) {
     chart::TheEngine(p).SetViewSize(chart::ChartSize(p));
 }
 
+// Whoever sails by copies waits for no card.
 void ConfirmDemoDespiteGps(Program& p, const common::Settled& cardHasCome) {
-    if (!common::AskAtStart(p, {.title = {"Din GPS virker, men du kan ikke bruke GPS med demokartet.",
-                                          "Your GPS works fine, but you cannot use GPS with the demo chart?"},
-                                .text = {"Vil du kjøre Zarvo i simulator modus? Hvis ikke vil Zarvo lukkes.",
-                                         "Do you want to run Zarvo in simulator mode? If not, Zarvo will close."},
-                                .settled = cardHasCome,
-                                .focusOnYes = false}) &&
+    const bool hasCopies = !p.Local<chart::CardChoice>().emptyCopies.isEmpty();
+    if (!common::AskAtStart(p,
+                            {.title = {"Din GPS virker, men du kan ikke bruke GPS med demokartet.",
+                                       "Your GPS works fine, but you cannot use GPS with the demo chart?"},
+                             .text = {"Vil du kjøre Zarvo i simulator modus? Hvis ikke vil Zarvo lukkes.",
+                                      "Do you want to run Zarvo in simulator mode? If not, Zarvo will close."},
+                             .automatic = hasCopies ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No,
+                             .settled = cardHasCome,
+                             .focusOnYes = false}) &&
         !cardHasCome()) {
         CloseProgram(p, Close::Forced);
     }
@@ -62,7 +66,7 @@ void Choose(Program& p, chart::CardChoice& choice, bool copiesFound) {
         p.ui[ctl::LoadChartButton].Hide();
         p.ui[ctl::CardCopyList].Quietly()->SetIndex(-1);
         p.ui[ctl::ChartChoiceHint].SetCaption(TextPair{"Klikk på et kart", "Click a chart"});
-        choice.lastCardFound = false;
+        choice.loadsByItself.clear();
     }
     const bool onlyOneWay = choice.cardFound ? !copiesFound && !choice.cardTagged : choice.cardCopies.size() == 1;
     if (!onlyOneWay) chart::WaitForChartChoice(p, LayoutFor(p.common.screenHeight).top);

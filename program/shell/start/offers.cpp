@@ -1,5 +1,6 @@
 // What the start offers and asks once the chart is there. New users get more help.
 #include "platform/core/text.h"
+#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
@@ -60,7 +61,9 @@ void ChooseFirstRange(Program& p) {
     constexpr double kWholeCard = 1024;
     constexpr double kSearchArea = 8;
     const LastPositionRecord& last = p.shell.lastPosition;
-    const bool strangeWaters = (last.lon == 0 && last.lat == 0) || p.shell.lastCardName != p.chart.copyName.trimmed();
+    const bool elsewhere = last.waters.isEmpty() ? p.shell.lastCardName != p.chart.copyName.trimmed()
+                                                 : last.waters != chart::ChartInUse(p);
+    const bool strangeWaters = (last.lon == 0 && last.lat == 0) || elsewhere;
     p.shell.offerToMoveBoat = p.navigation.simulating && !p.chart.onDemoChart && strangeWaters;
     p.chart.chartRange = p.shell.startMode == kStartInSarMode ? kSearchArea : p.shell.offerToMoveBoat ? kWholeCard : 1;
 }

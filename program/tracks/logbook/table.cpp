@@ -165,6 +165,21 @@ QByteArray CsvFile(const QStringList& lines) {
     return text::Decode(bytes) == text ? bytes : "\xEF\xBB\xBF" + text.toUtf8();
 }
 
+// One that can't be read counts as empty, and no recording leaves such a logbook.
+bool HasEntries(Program& p) {
+    if (!ShownEntries(p.tracks).empty()) return true;
+    common::TellNotRead(p, {p.tracks.shownLogName + kLogExtension});
+    return false;
+}
+
+// Somebody may have gone on writing there.
+bool MayReplaceCsv(Program& p, const QString& path, const QByteArray& copy) {
+    return !files::Exists(path) || files::Read(path) == copy ||
+           common::Ask(p, TextPair{"Erstatte filen '", "Replace the file '"} + paths::FileNameOf(path) + "'?",
+                       {"Det som er skrevet i den i et annet program, går tapt.",
+                        "What was written there in another program will be lost."});
+}
+
 void BringPanelForward(Program& p) {
     Control& panel = p.ui[ctl::LogbookPanel].Show().Raise();
     common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
@@ -202,10 +217,13 @@ void FillLogbook(Program& p, const QString& name) {
 }
 
 void ExportShownLogbook(Program& p) {
+    if (!HasEntries(p)) return;
     const QString folder = Voyages(p).logFolder + "CSV";
     const QString stem = p.tracks.shownLogName;
+    const QString path = folder + '\\' + stem + ".txt";
     const QByteArray copy = CsvFile(CsvCopy(ShownEntries(p.tracks), StyleOf(p)));
-    if (files::MakeFolder(folder) && files::Save(folder + '\\' + stem + ".txt", copy)) {
+    if (!MayReplaceCsv(p, path, copy)) return;
+    if (files::MakeFolder(folder) && files::Save(path, copy)) {
         common::Tell(p, TextPair{"CSV-filen er her:\r\n", "The CSV file is here: \r\n"} + paths::Resolve(folder),
                      TextPair{"Filens navn er: ", "The file name is: "} + (stem.toUpper() + ".txt"));
     } else {
@@ -215,6 +233,7 @@ void ExportShownLogbook(Program& p) {
 }
 
 void PrintShownLogbook(Program& p) {
+    if (!HasEntries(p)) return;
     panels::PrintLogbook(p, PrintedRows(ShownEntries(p.tracks), StyleOf(p)),
                          QString(p.ui[ctl::LogbookTitle].Caption()));
 }

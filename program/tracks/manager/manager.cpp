@@ -161,6 +161,7 @@ TextPair TextOf(MergeResult result) {
             return {"Du har allerede slått sammen disse 2 sporene.", "You have already merged these 2 tracks."};
         case MergeResult::TooBig:
             return {"Disse 2 sporene er for store til å bli slått sammen.", "These 2 tracks are too big to be merged."};
+        case MergeResult::NotRead: return {"Et av sporene kunne ikke leses.", "One of the tracks could not be read."};
         case MergeResult::NotSaved: break;
     }
     return {"Det sammenslåtte loggsporet kunne ikke lagres.", "The merged track could not be saved."};

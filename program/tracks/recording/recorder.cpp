@@ -93,6 +93,12 @@ void Recorder::KeepFiles() {
     Reset();
 }
 
+void Recorder::KeepTimeOfChange(Stamp began) {
+    constexpr std::chrono::hours kDay{24};
+    const auto sinceThen = clock_.Now() - began + kDay - kDayOfFiles;
+    r_.startMinute = began + sinceThen / kDay * kDay;
+}
+
 void Recorder::Discard(const QString& stem) {
     if (stem == Stem()) Reset();
     for (const QString& path : {store_.TrackPath(stem), store_.LogPath(stem)}) r_.files.Delete(path);

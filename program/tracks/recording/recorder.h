@@ -52,6 +52,8 @@ public:
     bool IsDayOver() const;
     // Ends the present files, so that the next point begins new ones.
     void KeepFiles();
+    // The new files are those of the day after the ones that began then, however late they are: the PC may have slept.
+    void KeepTimeOfChange(Stamp began);
     // Deletes the files of a recording, and what was still to be written to them. The running one is empty then.
     void Discard(const QString& stem);
     // Deletes the newest files if the power went before they had more than their first point and entry.

@@ -65,13 +65,15 @@ void AskToKeepFiles(Program& p) {
         common::ShowMessage(p, TrackNotSavedText());
 }
 
-// From memory, for its file may still be on its way.
+// From memory, for its file may still be on its way. A track that the user has put there stays: the boat may be
+// following it back.
 void ShowEndedDay(Program& p) {
-    const State& tracks = p.tracks;
+    State& tracks = p.tracks;
+    if (tracks.showOldTrack && !tracks.oldTrackIsEndedDay) return;
     const auto points = std::span(tracks.trackPoints).subspan(1, tracks.pointCount);
     ShowOldTrack(p, RecorderOf(p).Stem(), {points.begin(), points.end()});
+    tracks.oldTrackIsEndedDay = true;
     p.chart.InvalidatePicture();
-    if (p.ui[ctl::LogbookPanel].Visible()) HideLogbook(p);
 }
 
 void ShowNewFiles(Program& p) {
@@ -95,11 +97,16 @@ bool IsNoteBeingTyped(Program& p) {
 
 void ChangeDay(Program& p) {
     p.tracks.lastTrackFile = p.tracks.trackFile;
-    if (!p.tracks.replayRunning) ShowEndedDay(p);
+    if (!p.tracks.replayRunning) {
+        ShowEndedDay(p);
+        if (p.ui[ctl::LogbookPanel].Visible()) HideLogbook(p);
+    }
     p.marks.NoteTrackRestart(p.tracks.pointCount);
     p.tracks.worthKeeping = true;
+    const Stamp began = p.tracks.startMinute;
     RecorderOf(p).KeepFiles();
     RecordTrackPoint(p);
+    RecorderOf(p).KeepTimeOfChange(began);
     p.navigation.lastTrackPointAt = p.clock.Now();  // or this cycle would record the point twice
 }
 

@@ -10,7 +10,7 @@ namespace zarvo::tracks {
 MergeResult MergeTrackFiles(const VoyageStore& store, const QString& first, const QString& second, Language language) {
     TrackPoints points;
     for (const QString& source : {first, second}) {
-        if (!files::Read(store.TrackPath(source), 0, 0)) return MergeResult::NotSaved;
+        if (!files::Read(store.TrackPath(source))) return MergeResult::NotRead;
         const TrackPoints part = store.ReadTrack(source, kLongTrackCapacity + 1);
         points.insert(points.end(), part.begin(), part.end());
     }

@@ -5,7 +5,7 @@
 
 namespace zarvo::tracks {
 
-enum class MergeResult { Saved, AlreadyMerged, TooBig, NotSaved };
+enum class MergeResult { Saved, AlreadyMerged, TooBig, NotRead, NotSaved };
 
 MergeResult MergeTrackFiles(const VoyageStore& store, const QString& first, const QString& second, Language language);
 

@@ -21,22 +21,23 @@ std::vector<File> SoundFiles() {
 }
 
 void Try(const File& file) {
-    const auto read = [](const QByteArray& bytes, const char* tag) {
-        return ReadGpxPoints(bytes, tag).value_or(std::vector<GpxPoint>());
-    };
-    RoutePoints points;
-    for (const GpxPoint& point : read(file.bytes, kRoutePointTag)) points.push_back(RoutePointFromGpx(point));
-    Require(read(RouteAsGpx("Route", points), kRoutePointTag).size() == points.size(), "a route comes back");
+    for (const GpxRoute& route : ReadGpxRoutes(file.bytes).value_or(std::vector<GpxRoute>())) {
+        RoutePoints points;
+        for (const GpxPoint& point : route.points) points.push_back(RoutePointFromGpx(point));
+        const auto again = ReadGpxRoutes(RouteAsGpx(route.name, points));
+        Require(again && again->front().points.size() == points.size(), "a route comes back");
+    }
 
+    const auto read = [](const QByteArray& bytes) { return ReadGpxWaypoints(bytes).value_or(std::vector<GpxPoint>()); };
     std::vector<marks::MarkRecord> marks;
     QStringList names;
     FreeMarkNames free([&names](const QString& name) { return names.contains(name); });
-    for (const GpxPoint& point : read(file.bytes, kWaypointTag)) {
+    for (const GpxPoint& point : read(file.bytes)) {
         marks.push_back(MarkFromGpx(point, free));
         names << marks.back().Name;
         Require(paths::IsPlainName(marks::MarkFileName(names.back())), "a mark's file stays in its folder");
     }
-    Require(read(MarksAsGpx(marks), kWaypointTag).size() == marks.size(), "marks come back");
+    Require(read(MarksAsGpx(marks)).size() == marks.size(), "marks come back");
 }
 
 }  // namespace zarvo::fuzz

@@ -2,6 +2,8 @@
 
 #include "platform/core/files.h"
 #include "program/chart/cards/card_files.h"
+#include "program/model/shell/codecs.h"
+#include "program/model/shell/state.h"
 #include "program/shell/shell.h"
 #include "tests/program/chart/fixture.h"
 
@@ -15,6 +17,13 @@ TEST(CardFiles, TheContentsLineGivesNameAndDescription) {
     EXPECT_EQ(dated.Name, "Chart,");
     EXPECT_EQ(dated.Description, "Chart, Area 12 Downloaded2023.01.15 - 12.30");
     EXPECT_EQ(chart::ParseContentsLine("Solent").Name, "Solent");
+}
+
+TEST(CardFiles, CopiesOfOneNameAreToldApartByTheirDates) {
+    auto older = chart::ParseContentsLine("West Norway Downloaded 202301151230"), newer = older;
+    newer.Description.replace("2023", "2024");
+    EXPECT_EQ(chart::RowsOf({older, chart::ParseContentsLine("Solent"), newer}),
+              (QStringList{"West Norway  2023.01.15", "Solent", "West Norway  2024.01.15"}));
 }
 
 TEST(CardFiles, ANameMayHaveAnyLetters) {
@@ -68,8 +77,20 @@ TEST_F(CardCopy, AFailureLeavesTheFilesOfAnEarlierCopyWhole) {
     EXPECT_EQ(base.Read("PelChart/T/Pelagrim/Charts/b.kl2"), "first");
 }
 
-TEST_F(CardCopy, ChartsThatTheNewEditionHasNoMoreGoFromTheCopyOnceAllIsThere) {
+TEST_F(CardCopy, ACardThatCantBeListedToItsEndTakesNothingFromTheCopy) {
     ASSERT_TRUE(chart::CopyCard("card\\", "T"));
+    const files::FailingDisk reader("card/Pelagrim/Charts", files::FailingDisk::At::Reading);
+    files::Remove("card\\Pelagrim\\Charts\\b.kl2");
+    EXPECT_FALSE(chart::CopyCard("card\\", "T"));
+    EXPECT_FALSE(chart::CopyCard("card\\", "New"));
+    EXPECT_EQ(chart::ChartFiles(chart::CopyRoot("T")), QStringList({"a.kl2", "b.kl2"}));
+    EXPECT_EQ(files::ListFolders(chart::kCopiesFolder), QStringList{"T"});
+}
+
+TEST_F(CardCopy, ChartsThatTheNewEditionHasNoMoreGoFromTheCopyOnceAllIsThere) {
+    base.Write("card/contents.txt", "first");
+    ASSERT_TRUE(chart::CopyCard("card\\", "T"));
+    base.Write("card/contents.txt", "second");
     const QString charts = "PelChart/T/Pelagrim/Charts/";
     base.Write(charts + "own.txt", "x");
     for (const char* gone : {"a.kl2", "b.kl2"}) files::Remove(QString("card/Pelagrim/Charts/") + gone);
@@ -78,10 +99,12 @@ TEST_F(CardCopy, ChartsThatTheNewEditionHasNoMoreGoFromTheCopyOnceAllIsThere) {
         const files::FailingDisk disk("c.kl2");
         EXPECT_FALSE(chart::CopyCard("card\\", "T"));
         EXPECT_EQ(base.Read(charts + "b.kl2"), "first");
+        EXPECT_EQ(base.Read("PelChart/T/contents.txt"), "first") << "its date would pass the old charts off as new";
     }
     EXPECT_TRUE(chart::CopyCard("card\\", "T"));
     EXPECT_EQ(files::List("PelChart\\T\\Pelagrim\\Charts"), (QStringList{"a.kl2", "c.kl2", "own.txt"}));
     EXPECT_EQ(base.Read(charts + "a.kl2"), "second");
+    EXPECT_EQ(base.Read("PelChart/T/contents.txt"), "second");
 }
 
 class ChartChoice : public ChartFixture {
@@ -146,6 +169,46 @@ TEST_F(ChartChoice, TheLastUsedCopyLoadsWhenTheCountdownRunsOut) {
                 HasSubstr("BBB\n will automatically load in 2 seconds"));
     EXPECT_TRUE(Loads());
     EXPECT_EQ(P().chart.copyName, "BBB");
+}
+
+TEST_F(ChartChoice, ACopyWithoutChartsGivesWayToAnotherAndIsNamed) {
+    UseACopy();
+    MakeCopy("AAA");
+    QDir(d.base.Path("PelChart/BBB/Pelagrim/Charts")).removeRecursively();  // a synchroniser is still at work
+    d.Reboot();
+    d.Do([this] { shell::Start(P()); });
+    ASSERT_TRUE(RunTo([this] { return Asks("Could not read"); }));
+    EXPECT_TRUE(Asks("BBB") && P().chart.copyLoaded && P().chart.copyName == "AAA");
+
+    MakeCopy("CCC");
+    d.Reboot();
+    LaunchToPanel();
+    d.Run(35);
+    EXPECT_TRUE(P().chart.copyLoaded) << "nobody has to choose";
+}
+
+TEST_F(ChartChoice, TheCopyJustMadeIsChosenNextTimeAndTheBoatStaysInItsWaters) {
+    UseACopy();
+    const auto before = shell::DecodeLastPosition(d.base.Read("DataEN/SistePos.pos")).value();
+    d.InsertSampleCard();
+    d.Reboot();
+    LaunchToPanel();
+    d.ClickRow(ctl::CardList, 0);
+    const QString tag = chart::ReadCardTag("SampleCard\\").value();
+    d.Click(ctl::CopyCardButton);
+    d.Answer(true);
+    d.Answer(true);
+    ASSERT_TRUE(RunTo([this] { return d.Ended(); }));
+    auto after = shell::DecodeLastPosition(d.base.Read("DataEN/SistePos.pos")).value();
+    EXPECT_EQ(std::exchange(after.chartCard, before.chartCard), tag);
+    EXPECT_EQ(shell::EncodeLastPosition(after), shell::EncodeLastPosition(before));
+
+    d.base.Write("DataEN/cards.txt", "");
+    d.Reboot();
+    LaunchToPanel();
+    d.Run(35);
+    EXPECT_EQ(P().chart.copyName, tag);
+    EXPECT_TRUE(P().shell.offerToMoveBoat) << "she lies in other waters";
 }
 
 TEST_F(ChartChoice, BetweenACardAndItsCopyTheUserIsAskedToChoose) {

@@ -21,8 +21,8 @@ protected:
     void RedrawInFull() {
         d.Do([this] { chart::RedrawInFull(P()); });
     }
-    bool Warns() {
-        const QImage corner = Picture().copy(0, 60, 500, 40);
+    bool Warns(int left = 0) {
+        const QImage corner = Picture().copy(left, 60, 500, 40);
         int red = 0;
         for (int y = 0; y < corner.height(); ++y)
             for (int x = 0; x < corner.width(); ++x) red += corner.pixel(x, y) == qRgb(255, 0, 0);
@@ -76,6 +76,10 @@ TEST_F(TrueChart, AFailedDrawWarnsAndLeavesNeitherTheOldChartNorATrailOfBoats) {
     const auto isIncomplete = std::exchange(Exports().klIsDrawIncomplete, [] { return 1; });
     RedrawInFull();
     EXPECT_TRUE(Warns());
+    d.Do([this] { menu::RunMenuAction(P(), {menu::MenuState::Chart, 1}); });
+    d.Click(ctl::AnchorStartButton);
+    RedrawInFull();
+    EXPECT_TRUE(Warns(d[ctl::AnchorWatchPanel].Right())) << "beside the panel";
     Exports().klIsDrawIncomplete = isIncomplete;
     d.Run(2);
     EXPECT_FALSE(Warns());

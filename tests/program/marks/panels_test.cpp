@@ -86,6 +86,39 @@ TEST_F(Marks, AMessageLeavesTheEditorReadable) {
     EXPECT_FALSE(covered());
 }
 
+TEST_F(Marks, AChangeLeavesWhatAnotherPcHasCorrectedMeanwhile) {
+    Add("Rock");
+    MarkRecord corrected = S().markRecords.back();
+    corrected.Lat += 40'000;
+    corrected.AlarmRadius = 0.5;
+    d.base.Write("WpMarks/Rock.mxx", EncodeMark(corrected));
+    Edit("Rock");
+    EXPECT_EQ(S().markRecords.back().Place(), corrected.Place()) << "the chart shows it there";
+    d[ctl::MarkComment1].SetText("Dries at 1 m");
+    d.Click(ctl::MarkOkButton);
+    EXPECT_EQ(Stored("Rock")->Place(), corrected.Place());
+    EXPECT_EQ(Stored("Rock")->AlarmRadius, 0.5);
+    EXPECT_EQ(Stored("Rock")->Comments[0], "Dries at 1 m");
+
+    d.base.Write("WpMarks/Rock.mxx", "");
+    Edit("Rock");
+    d.Click(ctl::MarkOkButton);
+    EXPECT_EQ(Stored("Rock")->Place(), corrected.Place()) << "what is here counts when the file can't be read";
+}
+
+TEST_F(Marks, AMarkIsMovedFromWhereAnotherPcHasPutIt) {
+    Add("Rock");
+    Menu(menu::action::WaypointMode);
+    MarkRecord corrected = S().markRecords.back();
+    corrected.AlarmRadius = 0.5;
+    const QPoint from = chart::PositionToPixel(d.P(), corrected.Place());
+    d.base.Write("WpMarks/Rock.mxx", EncodeMark(corrected));
+    d.Drag(d.On(ctl::ChartPicture, from), d.On(ctl::ChartPicture, from + QPoint(60, 40)));
+    d.Answer(true);
+    EXPECT_NE(Stored("Rock")->Place(), corrected.Place());
+    EXPECT_EQ(Stored("Rock")->AlarmRadius, 0.5);
+}
+
 TEST_F(Marks, AnAlarmRadiusThatIsNoNumberIsRefused) {
     Add("Rock");
     Edit("Rock");
@@ -543,7 +576,7 @@ TEST_F(Marks, TheListActsOnTheSelectedEntrysOwnFile) {
     ReloadMarks(d.P());
     Menu(menu::action::FindWaypoints);
     Control& list = d[ctl::SearchResultList];
-    ASSERT_THAT(list.Texts().mid(0, 3), ElementsAre("A", "B", "A"));
+    ASSERT_THAT(list.Texts().mid(0, 3), ElementsAre("A", "B", "COPY OF A"));
     list.SetIndex(1);
     list.SetSelected(1, false).SetSelected(2);
     d.Click(ctl::GoToMarkButton);
@@ -553,7 +586,7 @@ TEST_F(Marks, TheListActsOnTheSelectedEntrysOwnFile) {
 
     list.SetSelected(1);
     d.Click(ctl::DeleteMarksButton);
-    EXPECT_TRUE(Asks("these Waypoint files?\nB\r\nA\r\n"));
+    EXPECT_TRUE(Asks("these Waypoint files?\nB\r\nCOPY OF A\r\n"));
     d.Answer(false);
     list.SetSelected(1, false);
     d.Click(ctl::DeleteMarksButton);

@@ -76,6 +76,8 @@ TEST_F(MarkStore, AMarkActsOnTheFileThatItCameFrom) {
     base.Write("WpMarks/Other.mxx", other);
     base.Write("WpMarks/Copy.mxx", other);
     MarkRecord copy = All()[0];
+    EXPECT_EQ(copy.Name, "Copy") << "two of one name could not be told apart";
+    copy.Name = "Other";
     copy.Lat += 1;
     ASSERT_TRUE(folder.Save(copy));
     EXPECT_FALSE(folder.SaveRenamed(copy));
@@ -96,6 +98,26 @@ TEST_F(MarkStore, TheFilesNameTellsWhatTheRecordHasNoRoomForOrHasLost) {
     const QString longest(33, u'R');
     base.Write("WpMarks/" + longest + "ocks.mxx", EncodeMark(Named(longest)));
     EXPECT_EQ(All().front().Name, longest) << "a name has no more letters";
+}
+
+TEST_F(MarkStore, OfSeveralFilesOfOneMarkEachGivesANameOfItsOwn) {
+    const QByteArray rock = EncodeMark(Named("Rock"));
+    const QString conflict = "Rock.sync-conflict-20261228-043300-AB";
+    for (const QString& file : {QString("Rock"), QString("Rock (copy)"), conflict, conflict + "2", QString("._Rock")})
+        base.Write("WpMarks/" + file + ".mxx", rock);
+    QStringList names;
+    for (const MarkRecord& mark : All()) names << mark.Name;
+    const QString cut = conflict.left(33);
+    EXPECT_THAT(names, testing::UnorderedElementsAre("Rock", "Rock (copy)", cut, cut.left(31) + " 2"));
+    EXPECT_EQ(base.Read("WpMarks/Rock (copy).mxx"), rock);
+}
+
+TEST_F(MarkStore, TheFolderIsMadeAnewWhenSomebodyHasMovedIt) {
+    MarkRecord old = Named("Old"), fresh = Named("New");
+    ASSERT_TRUE(folder.Save(old));
+    files::RemoveFolder("WpMarks");
+    EXPECT_TRUE(folder.Save(fresh) && folder.Save(old));
+    EXPECT_EQ(All().size(), 2u);
 }
 
 TEST_F(MarkStore, RenamingMovesTheFileAlsoForAChangeOfCase) {

@@ -108,6 +108,21 @@ TEST_F(Cycle, AMissingCardIsAskedForOnceUntilItIsBack) {
     }
 }
 
+TEST_F(Cycle, ACardThatWorksLooseIsTakenUpBesideANewEditionThatIsNotTakenForIt) {
+    d.InsertSampleCard();
+    StartInSimulator();
+    const QString card = d.base.Path("SampleCard"), charts = "Next/Pelagrim/Charts/";
+    for (const char* name : {"bergen.kl2", "goteborg.kl2"}) d.base.Write(charts + name, "new edition");
+    d.base.Write("DataEN/cards.txt", "Next\nSampleCard\n");
+    ASSERT_TRUE(QFile::rename(card, card + ".away"));
+    d.Run(60);
+    EXPECT_TRUE(Has(d.Question(), "This is another chart card. Put the first one back"));
+    ASSERT_TRUE(QFile::rename(card + ".away", card));
+    d.Run(3);
+    EXPECT_FALSE(d.QuestionOpen() || d.Ended());
+    EXPECT_NE(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
+}
+
 TEST_F(Cycle, OnlyANoEndsTheVoyageWhenTheCardWorksLoose) {
     d.InsertSampleCard();
     StartInSimulator();

@@ -100,6 +100,7 @@ TEST_F(Panels, TheTideWindowListsTheDayAndRefreshesWithTheTimerRunning) {
     d.Click(tide::HourForward);
     d.Click(tide::RefreshButton);
     EXPECT_EQ(list.Item(0), "01:00\t2.5 m");
+    EXPECT_EQ(list.Texts().mid(45, 3), (QStringList{"23:30\t1.7 m", "16/06", "00:00\t2.0 m"}));
     EXPECT_TRUE(P().displayTimer.Running());
     d.Click(tide::NowButton);
     EXPECT_EQ(list.Item(0), "00:00\t2.0 m");
@@ -229,13 +230,14 @@ TEST_F(Panels, TheCurrentWindowListsEverySampleThroughMidnight) {
     AskAbout(kCurrentStation);
     const Control& list = d[ctl::FormCurrent::CurrentList];
     EXPECT_EQ(d[ctl::FormCurrent::StationLine].Caption(), "Race  North\n15/06/2017 UTC");
-    ASSERT_EQ(list.Count(), 240);
-    EXPECT_EQ(list.Item(20).left(5), "00:00");
-    EXPECT_EQ(list.Item(50), "03:00\t090º\t2.0 kt");
-    EXPECT_EQ(list.Item(239).left(5), "21:54");
+    ASSERT_EQ(list.Count(), 241);
+    EXPECT_EQ(list.Item(20), "16/06");
+    EXPECT_EQ(list.Item(21).left(5), "00:00");
+    EXPECT_EQ(list.Item(51), "03:00\t090º\t2.0 kt");
+    EXPECT_EQ(list.Item(240).left(5), "21:54");
     P().settings.bearingsAreMagnetic = true;
     d.Click(ctl::FormCurrent::NowButton);
-    EXPECT_EQ(list.Item(50), "03:00\t090º T\t2.0 kt");
+    EXPECT_EQ(list.Item(51), "03:00\t090º T\t2.0 kt");
 }
 
 TEST_F(Panels, SteppingTheTimeTurnsTheArrowWhileTheButtonIsHeld) {
@@ -267,6 +269,10 @@ TEST_F(Panels, ThePredictionPanelGoesWithTheTimeUntilItIsStepped) {
     EXPECT_EQ(predictsAt(9), "090000");
     d.Do([this] { d[ctl::PredictionHourForward].SendMouseDown({.button = MouseButton::Left}); });
     EXPECT_EQ(predictsAt(12), "100000");
+    d.Time().Advance(std::chrono::hours(5));
+    EXPECT_EQ(predictsAt(17), "100000") << "somebody is planning";
+    d.Time().Advance(std::chrono::hours(7));
+    EXPECT_EQ(predictsAt(20), "200000");
 }
 
 TEST_F(Panels, EachGaugeShowsItsOwnStationAtThePanelsTimeAlsoWithoutAnIcon) {

@@ -27,18 +27,19 @@ TEST(Gpx, MarkLine) {
 
 TEST(Gpx, RouteComesBackAsItWent) {
     const RoutePoints points{PointAt(At(59.12345, -10.5), "Ærø & <Å> €", "fyr 😀"), PointAt(At(-1, 2))};
-    const auto read = ReadGpxPoints(RouteAsGpx("Sea & Sun", points), kRoutePointTag);
-    ASSERT_TRUE(read && read->size() == 2);
+    const auto routes = ReadGpxRoutes(RouteAsGpx("Sea & Sun", points));
+    ASSERT_TRUE(routes && routes->size() == 1 && routes->front().points.size() == 2);
+    EXPECT_EQ(routes->front().name, "Sea & Sun");
+    const auto* read = &routes->front().points;
     EXPECT_EQ(RoutePointFromGpx(read->front()), PointAt(points[0].Place(), points[0].Name.leftJustified(33), "fyr 😀"));
     EXPECT_EQ(RoutePointFromGpx(read->back()), PointAt(At(-1, 2), "RP_2"));
 }
 
 TEST(Gpx, WaypointsOfAnyVersion) {
-    const auto read = ReadGpxPoints(
+    const auto read = ReadGpxWaypoints(
         "<gpx version='1.1' xmlns='urn:other'><wpt lat='59.5' lon='10.0000006'>"
         "<link><name>no</name></link><name>A&#778;s/North</name><desc><![CDATA[Marina fuel dock]]></desc>"
-        "</wpt><wpt lat='91' lon='1e999'/><rte><rtept lat='1' lon='1'/></rte></gpx>",
-        kWaypointTag);
+        "</wpt><wpt lat='91' lon='1e999'/><rte><rtept lat='1' lon='1'/></rte></gpx>");
     ASSERT_TRUE(read && read->size() == 2);
     FreeMarkNames names([](const QString&) { return false; });
     const marks::MarkRecord mark = MarkFromGpx(read->front(), names);
@@ -60,7 +61,7 @@ TEST(Gpx, BrokenDocumentsGiveNothing) {
                                      QByteArray("&e;").repeated(100'000) + "</name></wpt></gpx>";
     for (const QByteArray& document :
          {QByteArray(), QByteArray("<gpx><wpt lat='1'/><wpt>"), QByteArray("<gpx><wpt></gpx>"), bomb, oneLongEntity}) {
-        EXPECT_FALSE(ReadGpxPoints(document, kWaypointTag)) << document.left(99).constData();
+        EXPECT_FALSE(ReadGpxWaypoints(document)) << document.left(99).constData();
     }
 }
 

@@ -60,6 +60,49 @@ TEST_F(Manager, ActivatesARouteUnlessTheAutopilotSteers) {
     EXPECT_FALSE(d[ctl::ManagerPanel].Visible());
 }
 
+TEST_F(Manager, LoadsTheActiveRouteAnewWhereItsFileHasOtherPoints) {
+    const auto activate = [this] {
+        d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+        Select({"Active"});
+        d.Click(ctl::ActivateRouteButton);
+    };
+    RoutePoints points = Northwards(4);
+    std::ranges::reverse(points);
+    ASSERT_TRUE(store.Write("Active", points));
+    activate();
+    EXPECT_THAT(Question(), StartsWith("This is the active route."));
+    d.Answer(true);
+
+    ASSERT_TRUE(store.Write("Active", Dogleg()));  // on another PC
+    for (const bool yes : {false, true}) {
+        activate();
+        EXPECT_THAT(Question(), HasSubstr("holds other points"));
+        d.Answer(yes);
+        EXPECT_EQ(Route().PlaceOf(2), yes ? Dogleg()[1].Place() : Northwards(4)[1].Place());
+    }
+    d.Answer(false);
+
+    d.base.Write("Routes/Active.rou", "");  // a synchroniser is still at work
+    activate();
+    EXPECT_THAT(Question(), StartsWith("Could not read"));
+    d.Answer(true);
+    EXPECT_EQ(Route().PlaceOf(2), Dogleg()[1].Place());
+}
+
+TEST_F(Manager, ASaveLeavesWhatAnotherPcHasSentMeanwhile) {
+    Route().Move(2, At(1, 2));
+    ASSERT_TRUE(store.Write("Active", Dogleg()));
+    d.Do([this] { AskToSaveRoute(d.P()); });
+    EXPECT_THAT(Caption(ctl::InputPrompt), StartsWith("Somebody else has changed"));
+    AcceptName();
+    EXPECT_TRUE(store.Holds("Active", Dogleg()));
+    EXPECT_EQ(store.Read("Active 2")->at(1).Place(), At(1, 2));
+    Route().Move(2, At(1, 3));
+    d.Do([this] { AskToSaveRoute(d.P()); });
+    EXPECT_THAT(Caption(ctl::InputPrompt), StartsWith("Enter a new name, if you don't want to overwrite"));
+    AcceptName();
+}
+
 TEST_F(Manager, SteersForThePlaceOfAManOverboardWithoutAskingWhichPoint) {
     // The user may have named the point or the file.
     for (const auto& [file, point] : {std::pair("MOB_2026_06_15_1", "Johan"), {"Johan", kMobPointName}}) {
@@ -301,7 +344,7 @@ TEST_F(Aboard, ImportedMarksReplaceNothingAndSurviveARestart) {
                  "<wpt lat='3' lon='4'><name>..\\..\\X</name></wpt>"
                  "<wpt lat='5' lon='6'><name>Torn</name></wpt></gpx>");
     d.base.Write("WpMarks/TORN.MXX", "damaged");
-    d.Do([this] { EXPECT_EQ(marks::ImportGpxWaypoints(d.P(), "in"), 3); });
+    d.Do([this] { EXPECT_EQ(marks::ImportGpxWaypoints(d.P(), "in").value().added, 3); });
     d.Reboot();
     d.Start();
     EXPECT_EQ(d.base.Read("WpMarks/.._.._x.mxx").size(), 399);

@@ -116,6 +116,31 @@ INSTANTIATE_TEST_SUITE_P(Starts, Late,
                                          Case{kAtOnce, kAtOnce, kAtOnce, true},
                                          Case{kLate, kHeldAtFirst, kLate, true}));
 
+TEST_F(Restart, WhatTheStartCantReadIsKeptAndNamedOnceTheWatchRuns) {
+    const QByteArray anchor = EncodeAnchor(kBoat);
+    for (const int secondsToRead : {3, 100}) {
+        InsertCard();
+        d.base.Write("DataEN/Anchor.rek", anchor);
+        d.base.Write("WpMarks/Rock.mxx", "damaged");
+        const Stamp began = d.Time().Now();
+        const files::FailingDisk worn(
+            [&](const QString& path) {
+                return path.endsWith("Anchor.rek") && d.Time().SecondsSince(began) < secondsToRead;
+            },
+            files::FailingDisk::At::Reading);
+        Launch();
+        EXPECT_TRUE(OnChartWithGps());
+        EXPECT_THAT(Question(), testing::HasSubstr("Rock.mxx"));
+        const bool isRead = secondsToRead < 10;
+        EXPECT_EQ(d.P().navigation.anchorWatchOn, isRead);
+        EXPECT_EQ(Asks("The anchor watch is off"), !isRead);
+        EXPECT_EQ(d.base.Read("DataEN/Anchor.rek.unread"), isRead ? QByteArray() : anchor);
+        d.Run(1);
+        EXPECT_EQ(d.recorded.sounds.contains(SoundName::Alarm), !isRead);
+        d.Reboot();
+    }
+}
+
 TEST_F(Restart, AGpsThatComesToTheFirstPortBesideTheQuestionIsTakenAndStored) {
     InsertCard();
     d.base.Write(

@@ -137,6 +137,17 @@ TEST_F(MainSwitch, ARouteIsResumedAsItWasSailedWhetherOrNotItWasSaved) {
     }
 }
 
+TEST_F(MainSwitch, ARouteThatWasNotSavedOutlastsSettingsThatCantBeRead) {
+    Route().Move(3, At(59.021, 10));
+    const routes::RoutePoints sailed(Route().Points().begin(), Route().Points().end());
+    d.Run(61);
+    d.Reboot();
+    const files::FailingDisk worn("String.rek", files::FailingDisk::At::Reading);
+    d.Start();
+    EXPECT_TRUE(std::ranges::equal(Route().Points(), sailed));
+    EXPECT_TRUE(Route().needsSaving);
+}
+
 TEST_F(MainSwitch, OfTwoNamesThatARecordHoldsAlikeTheSailedRouteIsResumed) {
     const QString part1 = "Вокруг всех островов Финского залива и обратно, часть 1";
     for (const auto& [sailed, other] : {std::pair(part1, QString(part1).replace('1', '2')), {"Five ", "Five"}}) {

@@ -102,11 +102,13 @@ TEST_F(Shutdown, AnEndBeforeTheSettingsAreReadLeavesThemAlone) {
     EXPECT_EQ(Settings(), saved);
 }
 
-TEST_F(Shutdown, CopyingACardEndsTheProgramWithoutTouchingTheSettings) {
+TEST_F(Shutdown, CopyingACardEndsTheProgramAndStoresOnlyTheChoiceOfTheCopy) {
     ChooseUnit(3);
     d.P().shell.lineStyles[kCourseLine].colour = colours::kBlue;
     Quit();
     const QByteArray saved = Settings();
+    const QString file = "DataEN/SistePos.pos";
+    auto last = DecodeLastPosition(d.base.Read(file)).value();
 
     d.InsertSampleCard();
     d.Reboot();
@@ -117,6 +119,10 @@ TEST_F(Shutdown, CopyingACardEndsTheProgramWithoutTouchingTheSettings) {
     ASSERT_TRUE(d.Question().contains("The charts are copied"));
     d.Answer(true);
     ASSERT_TRUE(d.RunUntil([this] { return d.Ended(); }));
+    EXPECT_NE(std::exchange(last.chartCard, DecodeLastPosition(d.base.Read(file))->chartCard), last.chartCard);
+    EXPECT_EQ(d.base.Read(file), EncodeLastPosition(last));
+    last.chartCard.clear();
+    d.base.Write(file, EncodeLastPosition(last));
     EXPECT_EQ(Settings(), saved);
 
     d.base.Write("DataEN/cards.txt", "");

@@ -225,6 +225,20 @@ TEST(Start, ASimulatorOnAnotherCardOrTheFirstOffersToMoveTheBoat) {
     }
 }
 
+TEST(Start, TheNextCoastsCardIsShownWholeBesideTheBoatOfTheLastOne) {
+    Driver d;
+    d.InsertSampleCard();
+    LeaveLastPosition(d, {.lon = 10752245, .lat = 59913868, .runCounter = 30});
+    d.Start();
+    d.Do([&d] { CloseProgram(d.P(), Close::Unattended); });
+    for (const bool another : {false, true}) {
+        if (another) d.base.Write("SampleCard/.cardtag", "Another");
+        d.Reboot();
+        d.Start();
+        EXPECT_EQ(d.P().shell.offerToMoveBoat, another);
+    }
+}
+
 TEST(Start, WithoutAGpsOffersTheSimulatorOrEnds) {
     const struct {
         int port;

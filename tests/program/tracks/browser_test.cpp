@@ -147,6 +147,25 @@ TEST_F(Browser, OnlyAGpxFileThatWasImportedIsRenamedAndCounted) {
     EXPECT_EQ(files::List("GpxWaypoints"), (QStringList{"bad.gpx", "good.GP_", "route.gpx"}));
 }
 
+TEST_F(Browser, WaypointsThatAreHereAlreadyAreNotImportedAgain) {
+    const auto import = [this](const QByteArray& more) {
+        d.base.Write("GpxWaypoints/Favorites.gpx",
+                     "<gpx><wpt lat='1' lon='1'><name>Rock</name></wpt><wpt lat='1' lon='2'><name>Rock</name></wpt>" +
+                         more + "</gpx>");
+        OpenFileList(menu::FileListKind::GpxWaypoints);
+        d.ClickRow(ctl::MultiFileNameList, 0);
+        d.Click(ctl::FileListOkButton);
+        d.Answer(true);
+        EXPECT_THAT(Question(), StartsWith("1 files with "));
+    };
+    import({});
+    d.Answer(true);
+    const QStringList before = files::List("WpMarks");
+    import("<wpt lat='1' lon='3'><name>Rock</name></wpt>");
+    EXPECT_THAT(Question(), HasSubstr("1 waypoints are imported. 2 were here already."));
+    EXPECT_EQ(files::List("WpMarks").size(), before.size() + 1);
+}
+
 TEST_F(Browser, AnImportThatFailsCanBeDoneAgainWithoutDoubles) {
     d.base.Write("GpxWaypoints/in.gpx",
                  "<gpx><wpt lat='1' lon='1'><name>Quay</name></wpt><wpt lat='1' lon='2'><name>Pier</name></wpt></gpx>");
@@ -165,6 +184,22 @@ TEST_F(Browser, AnImportThatFailsCanBeDoneAgainWithoutDoubles) {
     }
     import();
     EXPECT_EQ(files::List("WpMarks"), QStringList({"Pier.mxx", "Quay.mxx"}) + before);
+}
+
+TEST_F(Browser, EachRouteOfAGpxFileIsImportedUnderItsOwnName) {
+    const QByteArray points = "<rtept lat='1' lon='1'/><rtept lat='2' lon='1'><name>Pier</name></rtept></rte>";
+    d.base.Write("GpxRoutes/Plotter.gpx", "<gpx><metadata><name>All</name></metadata><rte><name>Home: 1/2</name>" +
+                                              points + "<rte><name>Empty</name></rte><rte>" + points +
+                                              "<rte><name>dadeda_vura</name>" + points + "</gpx>");
+    OpenFileList(menu::FileListKind::GpxRoutes);
+    d.ClickRow(ctl::MultiFileNameList, 0);
+    d.Click(ctl::FileListOkButton);
+    d.Answer(true);
+    EXPECT_THAT(Question(), StartsWith("2 routes imported."));
+    d.Answer(true);
+    EXPECT_THAT(Question(), StartsWith("1 route(s) skipped"));
+    EXPECT_EQ(files::List("Routes"),
+              (QStringList{"Dadeda_Vura.rou", "Home_ 1_2.rou", "Plotter 2.rou", "Seattle_AIStest.rou"}));
 }
 
 TEST_F(Browser, AnImportedRouteNeverReplacesAStoredOne) {

@@ -72,7 +72,11 @@ TEST_F(Stored, APairIsMergedOnce) {
         const files::FailingDisk full(QString("Merge_2"));
         EXPECT_EQ(Merge("2017_05_12_2", "2017_05_11_1"), MergeResult::NotSaved);
     }
-    EXPECT_EQ(Merge("2017_05_12_2", "gone"), MergeResult::NotSaved);
+    EXPECT_EQ(Merge("2017_05_12_2", "gone"), MergeResult::NotRead);
+    {
+        const files::FailingDisk worn("05_12", files::FailingDisk::At::Reading);
+        EXPECT_EQ(Merge("2017_05_11_1", "2017_05_12_2"), MergeResult::NotRead);
+    }
     EXPECT_EQ(files::List("Tracks").size(), 3);
     EXPECT_EQ(Merge("Merge_1 (11.Mai_1 and 12.Mai_2)", "2017_05_11_1"), MergeResult::Saved);
     EXPECT_EQ(store.TrackStems().back(), "Merge_2 (Merge_1 and 11.Mai_1)");

@@ -124,6 +124,36 @@ TEST_F(Voyage, TheDayChangesOnce) {
     EXPECT_EQ(store.LogStems(), (QStringList{kToday, "2024_06_22_1"}));
 }
 
+TEST_F(Voyage, TheDayChangesAtTheSameTimeAlsoAfterThePcHasSleptThroughIt) {
+    RecordUpTo(5);
+    d.Time().Advance(30h);
+    d.Run(5);
+    EXPECT_EQ(Tracks().trackFile, "2024_06_22_1.ntr");
+    d.Time().Advance(17h + 55min);
+    ASSERT_TRUE(d.RunUntil([this] { return Tracks().trackFile == "2024_06_23_1.ntr"; }, 300));
+    EXPECT_EQ(d.Time().LocalTime().toString("HH:mm"), "12:06");
+}
+
+TEST_F(Voyage, AChangeOfDayLeavesTheTrackThatTheUserHasPutOnTheChart) {
+    StoreTrack("2024_06_01_1", TrackOf(40));
+    RecordUpTo(5);
+    Choose(0, ctl::DisplayTrackButton);
+    d.Answer(true);
+    const auto changeDay = [this](const char* next) {
+        d.Time().Advance(24h);
+        ASSERT_TRUE(d.RunUntil([&] { return Tracks().trackFile == next; }, 20));
+    };
+    changeDay("2024_06_22_1.ntr");
+    EXPECT_TRUE(Tracks().showOldTrack && Tracks().oldTrackPointCount == 40);
+    Tracks().showOldTrack = false;
+    for (const char* next : {"2024_06_23_1.ntr", "2024_06_24_1.ntr"}) {
+        const int points = Tracks().pointCount;
+        changeDay(next);
+        EXPECT_TRUE(Tracks().showOldTrack);
+        EXPECT_LE(std::abs(Tracks().oldTrackPointCount - points), 1);
+    }
+}
+
 TEST_F(Voyage, TheDayChangesOnceANoteIsWritten) {
     RecordUpTo(5);
     d.Do([this] { ShowLogBook(d.P(), {}); });
@@ -590,11 +620,19 @@ TEST_F(Voyage, AStoredLogbookIsEditedExportedAndPrinted) {
         EXPECT_THAT(exportCsv(), StartsWith("The CSV file could not be saved."));
     }
     EXPECT_EQ(d.base.Read("LogBook/CSV/2005_01_01_1.txt").count('\n'), 60);
+    d.base.Write("LogBook/CSV/2005_01_01_1.txt", "engine hours");
+    EXPECT_THAT(exportCsv(), StartsWith("Replace the file '2005_01_01_1.txt'?"));
+    EXPECT_THAT(Question(), StartsWith("The CSV file is here"));
+    d.Answer(true);
 
     d.Click(ctl::PrintLogbookButton);
     d.Answer(true);
     ASSERT_EQ(d.recorded.prints.size(), 1u);
     EXPECT_GT(d.recorded.prints[0].size(), 2u);
+
+    const files::FailingDisk worn("2005_01_01_1.nlo", files::FailingDisk::At::Reading);
+    d.Do([this] { ShowLogBook(d.P(), "2005_01_01_1.nlo"); });
+    EXPECT_THAT(exportCsv(), StartsWith("Could not read"));
 }
 
 }  // namespace

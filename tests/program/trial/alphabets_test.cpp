@@ -146,8 +146,8 @@ TEST_P(Alphabets, ComeBackAfterAPowerCutARestartAndAnExport) {
     d.Reboot();
     d.Start();
     d.Do([this] {
-        EXPECT_EQ(marks::ImportGpxWaypoints(P(), name), 1);
-        EXPECT_EQ(routes::ImportGpxRoute(P(), name), 2);
+        EXPECT_EQ(marks::ImportGpxWaypoints(P(), name).value().added, 1);
+        EXPECT_EQ(routes::ImportGpxRoutes(P(), name).value().added, 1);
         routes::LoadRoute(P(), name);
     });
     EXPECT_EQ(Found(), all) << "after an import";

@@ -1,0 +1,46 @@
+// Files of the user's that the start can't read: they are kept, and named once the watch runs.
+#include "platform/core/files.h"
+#include "program/common/shorthands.h"
+#include "program/model/shell/lifecycle.h"
+#include "program/shell/settings/settings_files.h"
+
+namespace zarvo::shell {
+namespace {
+
+constexpr char kSettingsFiles[] = "*.rek;*.pos;*.rou;*.txt;Ins*;Rammesett*";
+
+// The next save would write over it.
+void PutAside(const QString& path) {
+    QString aside = path + ".unread";
+    for (int number = 2; files::Exists(aside); ++number) aside = path + ".unread" + QString::number(number);
+    (void)files::Rename(path, aside);  // logged; a disk that refuses this will refuse the save, too
+}
+
+}  // namespace
+
+void PutUnreadSettingsAside(Program& p) {
+    constexpr int kMostSeconds = 5;  // for all of them: the watch doesn't run yet
+    const QString folder = p.shell.dataFolder;
+    QStringList unread = files::List(folder, kSettingsFiles);
+    const auto isRead = [&](const QString& name) { return files::ReadIfThere(folder + name).has_value(); };
+    unread.removeIf(isRead);
+    for (int second = 0; second < kMostSeconds && !unread.isEmpty() && p.waiter.For(1); ++second)
+        unread.removeIf(isRead);
+    for (const QString& name : unread) PutAside(folder + name);
+    p.Local<Lifecycle>().unread += unread;
+}
+
+void TellOfUnreadFiles(Program& p) {
+    const QStringList unread = std::exchange(p.Local<Lifecycle>().unread, {});
+    if (unread.isEmpty()) return;
+    const bool anchor = unread.contains(kAnchorFile);
+    const TextPair title = anchor ? TextPair{"Ankervakten er av, for filen kunne ikke leses.",
+                                             "The anchor watch is off, for its file could not be read."}
+                                  : TextPair{"Kunne ikke lese", "Could not read"};
+    common::AskYesNo(p, {.title = title,
+                         .text = common::NamesOf(unread),
+                         .buttons = common::Buttons::Ok,
+                         .asked = anchor ? common::Asked::AsAlarm : common::Asked::ByItself});
+}
+
+}  // namespace zarvo::shell
