@@ -32,7 +32,7 @@ RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
     const int next = route.NextPointIn(points);
     const QString file = route.hasFile ? route.routeName : QString();
     if (routes::RouteStore(p.shell.routeFolder).Holds(file, points)) points.clear();
-    return {file, next, route.ownLegStart.has_value(), route.needsSaving, std::move(points)};
+    return {file, next, route.ownLegStart, route.needsSaving, std::move(points)};
 }
 
 struct UsersRoute : RouteToResume {
@@ -53,9 +53,10 @@ QStringList SaveChoices(Program& p) {
     const auto save = [&](const QString& name, bool (*saver)(Program&)) {
         if (!saver(p)) failed << name;
     };
-    save(kLastPositionFile, SaveLastPosition);
     save(kRouteUnderWay, SaveRouteUnderWay);
-    save(kMainSettingsFile, SaveMainSettings);  // straight after the route, since it holds the next point
+    save(kLastPositionFile, SaveLastPosition);
+    save(kMainSettingsFile, SaveMainSettings);
+    save(kRouteUnderWay, SettleRouteUnderWay);
     save(kPanelSettingsFile, SavePanelSettings);
     save(kLineStylesFile, SaveLineStyles);
     save(kOnOffFile, SaveOnOffFlags);

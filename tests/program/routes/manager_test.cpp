@@ -93,13 +93,14 @@ TEST_F(Manager, ASaveLeavesWhatAnotherPcHasSentMeanwhile) {
     Route().Move(2, At(1, 2));
     ASSERT_TRUE(store.Write("Active", Dogleg()));
     d.Do([this] { AskToSaveRoute(d.P()); });
-    EXPECT_THAT(Caption(ctl::InputPrompt), StartsWith("Somebody else has changed"));
+    EXPECT_THAT(Caption(ctl::FormInputBox::InputPrompt), StartsWith("Somebody else has changed"));
     AcceptName();
     EXPECT_TRUE(store.Holds("Active", Dogleg()));
     EXPECT_EQ(store.Read("Active 2")->at(1).Place(), At(1, 2));
     Route().Move(2, At(1, 3));
     d.Do([this] { AskToSaveRoute(d.P()); });
-    EXPECT_THAT(Caption(ctl::InputPrompt), StartsWith("Enter a new name, if you don't want to overwrite"));
+    EXPECT_THAT(Caption(ctl::FormInputBox::InputPrompt),
+                StartsWith("Enter a new name, if you don't want to overwrite"));
     AcceptName();
 }
 
