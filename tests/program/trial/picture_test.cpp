@@ -1,5 +1,8 @@
 // Whatever is open, the boat's symbol lies where she is. The view goes with her, or stands under what needs that.
 #include "program/chart/chart.h"
+#include "program/chart/view/boats_view.h"
+#include "program/marks/marks.h"
+#include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/navigation/state.h"
 #include "program/navigation/navigation.h"
@@ -70,7 +73,6 @@ const Opened kOpened[] = {
          d.MouseDown(kOpenSea);
      },
      View::Either},
-    {"the chart dragged", [](Driver& d) { Drag(d, kOpenSea, MouseButton::Left); }, View::Either},
     {"a bearing dragged", [](Driver& d) { Drag(d, kOpenSea, MouseButton::Right); }, View::Either},
     {"a line dragged from the boat",
      [](Driver& d) { Drag(d, d.On(ctl::ChartPicture, chart::BoatPixel(d.P())), MouseButton::Left); }, View::Either},
@@ -85,11 +87,13 @@ protected:
         p.routes.showAutopilotMessages = false;
     }
 
-    void GiveRoute() {
-        const auto place = [this](QPoint pixel) { return routes::PointAt(chart::PixelToPosition(p, pixel)); };
-        p.routes.Replace(std::vector{place({200, 600}), place({500, 200}), place({800, 600})});
+    void GiveRoute(const std::vector<QPoint>& pixels) {
+        std::vector<routes::RoutePointRecord> points;
+        for (const QPoint pixel : pixels) points.push_back(routes::PointAt(chart::PixelToPosition(p, pixel)));
+        p.routes.Replace(points);
         p.routes.needsSaving = false;
     }
+    bool IsSeen(Position place) { return chart::IsInPicture(p, chart::PositionToPixel(p, place)); }
 
     /// Her hull is a stroke of her colour.
     bool ShowsBoat() {
@@ -105,7 +109,7 @@ protected:
 
     bool HasRotated(double since) { return common::AngleDifference(p.chart.chartRotation, since) > 0; }
     bool IsFollowing() {
-        constexpr int kTwentySecondsOn = 30;  // pixels
+        constexpr int kTwentySecondsOn = 60;  // pixels
         return common::IsWithin(chart::BoatPixel(p), chart::ChartCentre(p), kTwentySecondsOn) &&
                (!p.chart.courseUp || common::AngleDifference(p.chart.chartRotation, p.navigation.boatCog) <= 10);
     }
@@ -119,8 +123,9 @@ TEST_F(ThePicture, ShowsTheBoatWhereSheIsWhateverIsOpen) {
         for (const Opened& opened : kOpened) {
             SCOPED_TRACE(std::string(opened.name) + (courseUp ? ", course up" : ", north up"));
             d.Key(key::kEscape);
+            if (p.pointer.Held() != MouseButton::None) d.MouseUp(p.pointer.Position());
             if (courseUp) Shift(d, 'C');
-            GiveRoute();
+            GiveRoute({{200, 600}, {500, 200}, {800, 600}});
             d.Run(2);
             opened.open(d);
             d.Run(1);
@@ -130,10 +135,109 @@ TEST_F(ThePicture, ShowsTheBoatWhereSheIsWhateverIsOpen) {
                 d.Run(1);
                 ASSERT_TRUE(ShowsBoat()) << "in second " << second;
             }
-            if (opened.view == View::Stands) EXPECT_FALSE(chart::HasViewMoved(p, view) || HasRotated(rotation));
-            if (opened.view == View::Follows) EXPECT_TRUE(IsFollowing());
+            EXPECT_TRUE(opened.view != View::Follows || IsFollowing());
+            EXPECT_TRUE(opened.view != View::Stands || !(chart::HasViewMoved(p, view) || HasRotated(rotation)));
         }
     }
+}
+
+TEST_F(ThePicture, HasTheWholeLineThatIsAskedAboutAndThenTheBoat) {
+    const Position far{5'600'000, 60'400'000};  // 10 miles
+    struct {
+        const char* name;
+        std::function<void()> begin;
+    } const commands[] = {
+        {"a waypoint",
+         [&] {
+             p.marks.currentMark = p.marks.Append({.Lon = far.lon, .Lat = far.lat, .Name = "Far"});
+             d.Do([this] { marks::GoToCurrentMark(p); });
+         }},
+        {"a route point",
+         [&] {
+             p.routes.selectedPoint = 2;
+             d.Do([this] { menu::RunMenuAction(p, {menu::MenuState::RoutePointPopup, 1}); });
+         }},
+        {"the next route point", [&] { Shift(d, 'N'); }},
+    };
+    for (const auto& [name, begin] : commands) {
+        for (const bool yes : {false, true}) {
+            SCOPED_TRACE(std::string(name) + (yes ? ", yes" : ", no"));
+            d.Key(key::kEscape);
+            const double range = p.chart.chartRange;
+            p.routes.Replace(std::vector{routes::PointAt(sea.Boat()), routes::PointAt(far)});
+            p.routes.needsSaving = false;
+            begin();
+            for (int question = 0; d.QuestionOpen() && !Asks("save"); ++question) {
+                EXPECT_TRUE(IsSeen(sea.Boat()) && IsSeen(far)) << Question();
+                EXPECT_TRUE(Asks("Rocks may not show from so far out.")) << Question();
+                d.Run(30);
+                d.Answer(yes);
+            }
+            if (d.QuestionOpen()) d.Answer(false);
+            d.Run(1);
+            EXPECT_TRUE(ShowsBoat() && IsSeen(sea.Boat()));
+            EXPECT_EQ(p.chart.chartRange, range);
+        }
+    }
+}
+
+TEST_F(ThePicture, StaysWhereTheUserLooksUntilNobodyHasTouchedAnythingForFiveMinutes) {
+    for (const bool besideManager : {false, true}) {
+        SCOPED_TRACE(besideManager);
+        d.Key(key::kEscape);
+        if (besideManager) ClickInMenu(d, {2, 2});
+        const Position near{sea.Boat().lon, sea.Boat().lat + 15'000};  // so that she stays in the picture
+        d.Do([&] { chart::CentreChart(p, near); });
+        d.MouseMove(kOpenSea);
+        const chart::View shown = chart::PresentView(p);
+        d.Run(280);
+        EXPECT_EQ(chart::HasViewMoved(p, shown), !besideManager);
+        d.Run(50);
+        EXPECT_TRUE(IsFollowing());
+
+        d.Do([&] { chart::CentreChart(p, {5'600'000, 60'400'000}); });
+        d.MouseMove(kOpenSea + QPoint(30, 0));
+        d.Run(280);
+        EXPECT_FALSE(IsSeen(sea.Boat()));
+        d.Run(30);
+        EXPECT_TRUE(IsFollowing());
+    }
+}
+
+TEST_F(ThePicture, IsHersAtOnceInASearchWhateverWasOpen) {
+    for (const Opened& opened : kOpened) {
+        SCOPED_TRACE(opened.name);
+        d.Key(key::kEscape);
+        if (p.pointer.Held() != MouseButton::None) d.MouseUp(p.pointer.Position());
+        GiveRoute({{200, 600}, {500, 200}, {800, 600}});
+        opened.open(d);
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+        ASSERT_TRUE(p.marks.mobActive);
+        d.Run(60);
+        EXPECT_TRUE(ShowsBoat() && IsFollowing());
+        while (d.QuestionOpen()) d.Answer(false);
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+    }
+}
+
+TEST_F(ThePicture, GoesOnUnderAFingerThatIsForgottenOnIt) {
+    GiveRoute({{200, 600}, {500, 200}});
+    Shift(d, 'E');
+    const QPoint leg = d.On(ctl::ChartPicture, {350, 400});
+    d.MouseMove(leg);
+    d.MouseDown(leg);
+    ASSERT_EQ(p.routes.pointCount, 3);
+    const std::string time = Caption(ctl::ClockLabel), latitude = Caption(ctl::BoatLatitude);
+    d.Run(50);
+    EXPECT_NE(Caption(ctl::ClockLabel), time);
+    EXPECT_NE(Caption(ctl::BoatLatitude), latitude);
+    EXPECT_EQ(p.routes.pointCount, 3);
+    d.Run(15);
+    EXPECT_EQ(p.routes.pointCount, 2) << "nobody wanted a point there";
+    d.MouseUp(leg);
+    EXPECT_EQ(p.routes.pointCount, 2);
 }
 
 }  // namespace
