@@ -3,6 +3,7 @@
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
 #include "program/common/common.h"
+#include "program/model/common/last_input.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/lifecycle.h"
 #include "program/program.h"
@@ -25,7 +26,7 @@ void SetPointerShape(Program& p, const QString& name) {
     p.common.cursorName = wanted;
 }
 
-void NoteActivity(Program& p) { p.common.lastActivity = p.clock.Now(); }
+void NoteActivity(Program& p) { p.Local<LastInput>().at = p.common.lastActivity = p.clock.Now(); }
 
 void Tick(Program& p, ControlId box, bool on) { p.ui[box].Quietly()->SetChecked(on); }
 

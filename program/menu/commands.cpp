@@ -30,11 +30,7 @@ void EditRoute(Program& p) {
     routes::SwitchRouteLineOn(p);
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
-    chart::DrawOwnBoat(p, chart::BoatPixel(p));
-    {
-        const chart::ViewHold hold(p.chart);
-        routes::ShowRouteModePanel(p);
-    }
+    routes::ShowRouteModePanel(p);
     p.routes.draftedFromTrack = false;
 }
 

@@ -5,6 +5,7 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
 #include "program/marks/marks.h"
+#include "program/model/chart/claims.h"
 #include "program/model/instruments/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/routes/state.h"
@@ -21,8 +22,10 @@ namespace zarvo::mouse {
 using chart::HitType;
 
 constexpr double kRenameHoldSeconds = 1, kChartHoldSeconds = 0.5;
+constexpr int kLongestRest = 60'000;  // milliseconds
 
-ChartPointer::ChartPointer(Program& program) : p(program), state(program.mouse) {}
+ChartPointer::ChartPointer(Program& program)
+    : p(program), state(program.mouse), restTimer_(program.waiter, kLongestRest, [this] { EndForgotten(); }) {}
 
 void ChartPointer::Press(const PointerState& pointer) {
     if (p.shell.starting) {
@@ -46,10 +49,13 @@ void ChartPointer::Press(const PointerState& pointer) {
         return OfferToMoveBoat(p, at, colours::kWhite);
     }
     if (IsBlocked(button) || (button == MouseButton::Right && DeleteRoutePointAt(p, at))) return;
-    p.displayTimer.Stop();
+    claim_ = p.Local<chart::Claims>().Make([this] {
+        if (gesture_) gesture_->Draw(lastDrag_);
+    });
     button_ = button;
     dragged_ = false;
     NotePress(at);
+    NoteMove(at);
     StartHold();
     for (const auto begin : {PressOnBoat, PressOnRoute, PressOnMark, PressForBearing, PressOnOpenChart})
         if ((gesture_ = begin(p, button))) return;
@@ -82,9 +88,16 @@ void ChartPointer::StartHold() {
     p.holdTimer.Start();
 }
 
+void ChartPointer::NoteMove(QPoint at) {
+    lastDrag_ = at;
+    restTimer_.Stop();
+    restTimer_.Start();
+}
+
 void ChartPointer::Move(const PointerState& pointer) {
     const QPoint at = pointer.at;
     const bool held = pointer.button != MouseButton::None;
+    if (gesture_ && at != lastDrag_) NoteMove(at);
     if (!held && p.ui.State() == WindowState::Normal) return;
     RestSurroundings(p);
     if (p.shell.starting) return;
@@ -139,8 +152,15 @@ void ChartPointer::Release(const PointerState& pointer) {
     common::NoteActivity(p);
     // A tap during a question of this release must not abandon it.
     const auto gesture = std::exchange(gesture_, nullptr);
+    claim_.reset();  // the release may ask, open or centre
     gesture->Release(state.HasMoved(pointer.at) ? pointer.at : state.gestureStart);
     Finish();
+}
+
+// A drop of water lies on the screen, or the hand has been called away. A held zoom is looked at.
+void ChartPointer::EndForgotten() {
+    restTimer_.Stop();
+    if (gesture_ && !state.holdZoomActive) Abandon();
 }
 
 // The gesture ends without having meant anything: nothing of it may stay.
@@ -148,18 +168,19 @@ void ChartPointer::Abandon() {
     p.holdTimer.Stop();
     std::exchange(gesture_, nullptr)->Abandon();
     Finish();
-    if (!p.chart.viewHeld) chart::RedrawInFull(p);
+    chart::RedrawInFull(p);
 }
 
 void ChartPointer::Finish() {
     gesture_.reset();
+    claim_.reset();
+    restTimer_.Stop();
     state.ForgetUnder();
     p.ui[ctl::FormBearing::Window].Unload();
     p.instruments.ReleaseTool();
     lastMove_ = chart::kNoPoint;  // what lies under the pointer is to be found anew
     ShowModePosition(p, false);
     if (std::exchange(state.dragging[kChartView], false)) chart::DrawTheChart(p);
-    p.displayTimer.Start();
 }
 
 }  // namespace zarvo::mouse

@@ -1,5 +1,5 @@
-// The presses on the chart. A press holds the picture and begins a gesture; every way out of that ends in Finish, also
-// Esc, another button and a lost pointer, and Finish lets the picture go on.
+// The presses on the chart. A press begins a gesture, and the view stands under it; every way out of that ends in
+// Finish, also Esc, another button and a lost pointer.
 // A press that was refused, or has done its work, begins none: its moves and its release mean nothing.
 #pragma once
 
@@ -20,13 +20,18 @@ public:
 private:
     bool IsBlocked(MouseButton button) const;
     void NotePress(QPoint at);
+    void NoteMove(QPoint at);
     void StartHold();
+    void EndForgotten();
     void Abandon();
     void Finish();
 
     Program& p;
     State& state;
     std::shared_ptr<Gesture> gesture_;  // a question may end it while its own handler runs
+    std::shared_ptr<void> claim_;       // on the chart's view
+    Timer restTimer_;                   // since the press has last moved
+    QPoint lastDrag_;                   // where it was then
     MouseButton button_ = MouseButton::None;
     bool dragged_ = false;    // by more than a slip, if only for a moment
     bool readsLine_ = false;  // the cursor panel tells of a line, until the pointer moves

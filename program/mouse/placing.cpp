@@ -3,6 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/mode_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
@@ -21,9 +22,9 @@ namespace {
 constexpr double kZoomsInFrom = 16;
 constexpr double kZoomSteps[] = {8, 4, 2};
 
-bool ConfirmBoatPlace(Program& p, QPoint at) {
+bool ConfirmBoatPlace(Program& p, Position place) {
     return common::AskOnChart(
-        p, [&p, at] { chart::RingBoatTarget(p, at); },
+        p, [&p, place] { chart::RingBoatTarget(p, chart::PositionToPixel(p, place)); },
         p.shell.searchAndRescueOn ? TextPair{"Vil du plassere 'HJEM' her?", "Do you want to place 'HOME' here?"}
                                   : TextPair{"Vil du plassere båten her?", "Do you want to place the boat here?"},
         {"Klikk NEI om du vil velge et annet sted.", "Click NO if you want to select another location."});
@@ -52,7 +53,7 @@ void OfferSimulatorRoute(Program& p) {
 void PlaceBoat(Program& p, Position place) {
     p.navigation.placingBoat = false;
     p.mouse.overBoat = false;
-    p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
+    common::HideModePanel(p);
     instruments::ShowDataBoxes(p);
     if (!p.navigation.InGpsMode()) navigation::PlaceBoat(p, place);  // a GPS that has come back meanwhile knows better
     ZoomInOnBoat(p);
@@ -71,7 +72,8 @@ void PlaceBoat(Program& p, Position place) {
 void OfferToMoveBoat(Program& p, QPoint pixel, Colour ring) {
     const Position place = chart::PixelToPosition(p, pixel);
     const bool yes = common::AskOnChart(
-        p, [&p, pixel, ring] { chart::RingBoatTarget(p, pixel, ring); }, navigation::MoveBoatQuestion(p));
+        p, [&p, place, ring] { chart::RingBoatTarget(p, chart::PositionToPixel(p, place), ring); },
+        navigation::MoveBoatQuestion(p));
     p.common.shiftDown = false;
     if (!yes || p.navigation.InGpsMode()) return;
     navigation::PlaceBoat(p, place);
@@ -85,7 +87,7 @@ void ChooseBoatPlace(Program& p, QPoint at, MouseButton button) {
     const Position place = chart::PixelToPosition(p, at);
     if (button == MouseButton::Right) {
         OpenIconMenu(p, at);
-    } else if (button != MouseButton::Left || ConfirmBoatPlace(p, at)) {
+    } else if (button != MouseButton::Left || ConfirmBoatPlace(p, place)) {
         PlaceBoat(p, place);
     } else {
         chart::DrawTheChart(p);

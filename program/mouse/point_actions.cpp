@@ -35,6 +35,11 @@ void ShowInfoAfterZoomingOut(Program& p) {
     ShowInfoAtPressPoint(p);
 }
 
+// On which the icon menu was opened.
+Position MenuPlace(const Program& p) {
+    return {p.mouse.pressLon[chart::kIconMenuView], p.mouse.pressLat[chart::kIconMenuView]};
+}
+
 bool ShowSiteAt(Program& p, QPoint at) {
     return chart::TheEngine(p).HasServices() &&
            (panels::ShowTideStationAt(p, at) || panels::ShowCurrentStationAt(p, at) ||
@@ -43,13 +48,14 @@ bool ShowSiteAt(Program& p, QPoint at) {
 
 bool OfferNewWaypoint(Program& p) {
     p.ui[ctl::FormIconMenu::Window].Unload();
-    const Position place{p.mouse.pressLon[chart::kIconMenuView], p.mouse.pressLat[chart::kIconMenuView]};
+    const Position place = MenuPlace(p);
     if (!marks::SettleMarkPanel(p)) return false;
     if (!p.marks.showMarks) marks::ShowMarks(p, true);
     const QPoint at = chart::PositionToPixel(p, place);
     if (marks::FindMark(p, at.x(), at.y())) return false;
 
-    const auto ringPlace = [&p, at] {
+    const auto ringPlace = [&p, place] {
+        const QPoint at = chart::PositionToPixel(p, place);
         chart::RingMarkPlace(p, at);
         chart::DrawCircle(p, at, kDotRadius, kDotPen);
     };
@@ -65,6 +71,8 @@ bool OfferNewWaypoint(Program& p) {
 
 void ShowInfoAtPressPoint(Program& p) {
     chart::ActOnView(p, [&p] {
+        // The chart may have moved on under the open menu.
+        if (p.common.iconMenuOpen) p.mouse.SetPressPoint(chart::PositionToPixel(p, MenuPlace(p)));
         p.ui[ctl::FormIconMenu::Window].Unload();
         const QPoint at = p.mouse.PressPoint();
         if (chart::TheEngine(p).IsOverZoomed()) {

@@ -9,10 +9,12 @@
 #include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
+#include "program/model/chart/claims.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
+#include "program/routes/editing/highlight.h"
 #include "program/routes/routes.h"
 #include "program/scene/overlays.h"
 #include "program/scene/scene.h"
@@ -196,7 +198,10 @@ void DrawTheChart(Program& p) {
     } else {
         RedrawThroughEngine(p);
     }
-    if (p.chart.viewHeld && p.chart.drawAbove) p.chart.drawAbove();
+    if (!p.Local<chart::Claims>().Any()) return;
+    p.Local<chart::Claims>().Draw();
+    routes::DrawCarriedPoint(p);
+    chart::DrawOwnBoat(p, chart::BoatPixel(p));  // on top
 }
 
 }  // namespace zarvo::scene

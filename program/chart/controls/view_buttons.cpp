@@ -2,6 +2,7 @@
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
 #include "program/chart/controls/tide_panel.h"
+#include "program/chart/view/boats_view.h"
 #include "program/chart/view/scales.h"
 #include "program/chart/view/view.h"
 #include "program/common/common.h"
@@ -97,6 +98,7 @@ void FindBoat(Program& p) {
         if (LooksAhead(p) && !AimAtBoat(p)) return false;
         const bool ahead = LooksAhead(p) && p.chart.chartRange < kDetailRangeLimit;
         CentreChart(p, ahead ? ViewAheadCentre(p) : p.navigation.Boat());
+        NoteBoatsView(p);
         p.chart.zoomAboutPoint = false;
         return true;
     });

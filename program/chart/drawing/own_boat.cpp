@@ -7,7 +7,6 @@
 #include "program/model/instruments/state.h"
 #include "program/model/mouse/state.h"
 #include "program/model/navigation/own_ship.h"
-#include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
 #include "program/program.h"
@@ -20,9 +19,9 @@ constexpr int kStubVector = 5;                               // pixels
 constexpr double kLongestVector = 1e6;
 constexpr int kMostRings = 4;
 
+// A picture of other times has no own boat, and one that is dragged is drawn anew at the release.
 bool IsBoatWithheld(const Program& p) {
-    return p.chart.IsPictureHeld() || p.routes.pickedUpWithKey || p.routes.pointGrabbed ||
-           p.mouse.dragging[kChartView] || p.navigation.gpsSetupOpen || p.tracks.replayRunning;
+    return p.mouse.dragging[kChartView] || p.navigation.gpsSetupOpen || p.tracks.replayRunning;
 }
 
 bool IsNearScreen(const Program& p, QPoint at) {
@@ -85,7 +84,7 @@ void DrawOwnBoat(Program& p, QPoint at) {
         DrawBoatSymbol(ChartCanvas(p), at, home);
         return;
     }
-    if (p.navigation.placingBoat || p.navigation.Boat() == Position{}) return;
+    if (p.navigation.Boat() == Position{}) return;
 
     DrawBoatSymbol(ChartCanvas(p), at, PresentSymbol(p));
 }

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "platform/core/text.h"
+#include "program/chart/view/boats_view.h"
 #include "program/chart/view/scales.h"
 #include "program/chart/view/view.h"
 #include "program/common/common.h"
@@ -53,10 +54,11 @@ Position ViewAheadCentre(Program& p) {
 }
 
 void CentreOnBoat(Program& p) {
-    if (p.navigation.Boat() == Position{} || p.chart.viewHeld || p.shell.searchAndRescueOn) return;
+    if (p.navigation.Boat() == Position{} || p.shell.searchAndRescueOn) return;
     p.chart.InvalidatePicture();
     if (LooksAhead(p) && !AimAtBoat(p)) return;
     CentreChart(p, LooksAhead(p) ? ViewAheadCentre(p) : p.navigation.Boat());
+    NoteBoatsView(p);
     p.navigation.RestartCentringCount();
 }
 

@@ -1,7 +1,9 @@
 // The yellow panel that stands over the data boxes while a chart mode is on.
+#include "program/common/questions/mode_panel.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
+#include "program/model/chart/claims.h"
 #include "program/model/chart/state.h"
 #include "program/model/marks/state.h"
 #include "program/model/routes/state.h"
@@ -14,8 +16,9 @@ namespace {
 constexpr double kSettleSeconds = 0.1;
 constexpr Colour kEditingColour = 0xC0FFFF;
 
-struct ModeButton {
-    void (*press)(Program&) = nullptr;
+struct Mode {
+    void (*press)(Program&) = nullptr;  // its button
+    std::shared_ptr<void> claim;        // on the chart's view
 };
 
 void ColourPanel(Program& p) {
@@ -36,11 +39,12 @@ void PlaceModePanel(Program& p) {
 }
 
 void ShowModePanel(Program& p, const ChartMode& mode) {
+    p.Local<Mode>().claim = p.Local<chart::Claims>().Make();
     WaitSeconds(p, kSettleSeconds);
     p.ui.Hide({ctl::RouteFromTrackFrame, ctl::DeadReckoningPanel});
     MakeWayForPanel(p);
 
-    p.Local<ModeButton>().press = mode.end;
+    p.Local<Mode>().press = mode.end;
     p.ui[ctl::ModeTitle].SetCaption(mode.title.Pair());
     p.ui[ctl::ModeText].SetCaption(mode.text.Pair());
     p.ui[ctl::ModeNote].SetCaption(mode.note.Pair());
@@ -58,11 +62,16 @@ void ShowModePanel(Program& p, const ChartMode& mode) {
 void PressModeButton(Program& p) {
     // Where the pointer can't be held on a question, it can reach the panel behind it.
     if (IsQuestionShown(p)) return;
-    if (const auto press = p.Local<ModeButton>().press) press(p);
+    if (const auto press = p.Local<Mode>().press) press(p);
+}
+
+void HideModePanel(Program& p) {
+    p.Local<Mode>().claim.reset();
+    p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
 }
 
 void CloseModePanel(Program& p) {
-    p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
+    HideModePanel(p);
     if (p.shell.searchAndRescueOn) {
         p.ui[ctl::DataBoxColumn].Hide();
         PointBesideColumn(p);

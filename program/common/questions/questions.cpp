@@ -7,6 +7,7 @@
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/model/ais/state.h"
+#include "program/model/chart/claims.h"
 #include "program/model/chart/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
@@ -101,7 +102,7 @@ void WaitForAnswer(Program& p, const OpenQuestion& open) {
     const Question& question = open.question;
     const auto over = [&] {
         p.common.altTabPressed = false;
-        NoteActivity(p);
+        p.common.lastActivity = p.clock.Now();
         return open.answer || (question.settled && question.settled());
     };
     Timer siren(p.waiter, question.silentSeconds * 1000 + kAlarmLeadMilliseconds);
@@ -160,8 +161,8 @@ bool AskAtStart(Program& p, const Question& question) {
 }
 
 bool AskOnChart(Program& p, std::function<void()> draw, const Words& title, const Words& text) {
-    draw();
-    const chart::ViewHold hold(p.chart, std::move(draw));
+    const auto claim = p.Local<chart::Claims>().Make(std::move(draw));
+    p.upstairs.DrawTheChart(p);
     return AskYesNo(p, {.title = title, .text = text});
 }
 

@@ -49,7 +49,7 @@ void StampActivity(Program& p) {
     const bool normalWindow = !common::IsFullScreen(p);
     if (normalWindow || p.routes.routeMode ||
         common::AnyVisible(p, {ctl::DataBoxEditor, ctl::SettingsPanel, ctl::FormInputBox::Window})) {
-        common::NoteActivity(p);
+        p.common.lastActivity = p.clock.Now();
     }
 }
 

@@ -2,14 +2,17 @@
 #include <QScopeGuard>
 
 #include "program/chart/chart.h"
+#include "program/chart/view/boats_view.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
+#include "program/helm/display/idle.h"
 #include "program/helm/internal.h"
 #include "program/helm/keys/chart_actions.h"
+#include "program/model/chart/claims.h"
 #include "program/model/instruments/state.h"
 #include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
@@ -31,34 +34,7 @@ constexpr double kOldestPictureSeconds = 20;
 constexpr double kGpsOkSeconds = 2;
 constexpr std::chrono::seconds kHalfwayToParking{30};
 
-bool Dragging(const Program& p) { return p.mouse.dragging[chart::kChartView]; }
 bool BoatInView(Program& p) { return chart::IsInPicture(p, chart::BoatPixel(p)); }
-
-// The view of the last cycle.
-struct LastView {
-    Position centre;
-    double range = 0;
-    bool followsBoat = false;  // nobody has moved it away from her
-};
-
-void NoteView(Program& p, LastView& last) {
-    last.centre = chart::PixelToPosition(p, chart::ChartCentre(p));
-    last.range = chart::TheEngine(p).Range().value_or(0);
-}
-
-// The chart is turned and resized about its centre.
-bool HasViewMoved(Program& p, const LastView& last) {
-    constexpr int kRounding = 8;  // pixels
-    return last.range != chart::TheEngine(p).Range().value_or(0) ||
-           !common::IsWithin(chart::PositionToPixel(p, last.centre), chart::ChartCentre(p), kRounding);
-}
-
-bool ViewFollowsBoat(Program& p) {
-    auto& last = p.Local<LastView>();
-    const bool moved = HasViewMoved(p, last);
-    if (moved) NoteView(p, last);
-    return last.followsBoat = BoatInView(p) || (last.followsBoat && !moved);
-}
 
 bool IsChartCardMissing(Program& p) {
     return !p.chart.onDemoChart && p.chart.cardLoaded && !common::FileExists(p.chart.cardFirstChartPath);
@@ -130,23 +106,6 @@ bool AwaitsChartCard(Program& p) {
     return true;
 }
 
-// True when it has turned the chart.
-bool RotateCourseUp(Program& p) {
-    const navigation::Motion way = p.navigation.MeanWay();
-    if (!p.chart.courseUp || p.shell.searchAndRescueOn || p.mouse.holdZoomActive || way.speed <= navigation::kUnderWay)
-        return false;
-    if (!BoatInView(p) || common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel}))
-        return false;
-    if (common::AngleDifference(p.chart.chartRotation, way.course) < kRotatingTurn) return false;
-    chart::SetChartRotation(p, way.course);
-    return true;
-}
-
-bool PictureIsOld(const Program& p) {
-    return !Dragging(p) && !p.shell.searchAndRescueOn &&
-           p.clock.SecondsSince(p.chart.pictureSavedAt) > kOldestPictureSeconds;
-}
-
 void RecheckLostGps(Program& p) {
     navigation::State& nav = p.navigation;
     if (!nav.deadReckoning || nav.simulating || !nav.lookingForGps || !p.shell.gpsPortStored) return;
@@ -171,29 +130,48 @@ void EndGpsOkMessage(Program& p) {
     p.common.lastActivity = p.clock.Now() - kHalfwayToParking;
 }
 
-// True when it has centred the chart.
-bool FollowBoat(Program& p, bool centringAsked) {
+// What the user looks at stays until nobody has touched the program for a while. Beside a manager that may be a place
+// near the boat, too.
+bool ShowsAnotherPlace(Program& p) {
+    constexpr double kReturnSeconds = 300;
+    const bool another = !chart::IsBoatsView(p) && (!BoatInView(p) || p.ui[ctl::ManagerPanel].Visible()) &&
+                         SecondsWithoutInput(p) <= kReturnSeconds;
+    if (!another) chart::NoteBoatsView(p);
+    return another;
+}
+
+// Course-up. True when it has turned the chart.
+bool TurnWithBoat(Program& p, navigation::Motion way) {
+    if (!p.chart.courseUp || way.speed <= navigation::kUnderWay || !BoatInView(p) ||
+        common::AngleDifference(p.chart.chartRotation, way.course) < kRotatingTurn)
+        return false;
+    chart::SetChartRotation(p, way.course);
+    return true;
+}
+
+// True when it has drawn the chart.
+bool FollowBoat(Program& p) {
     navigation::State& nav = p.navigation;
-    if (!ViewFollowsBoat(p) || Dragging(p) || p.chart.viewHeld || p.instruments.bearingToolOn ||
-        p.tracks.replayRunning || p.shell.searchAndRescueOn)
-        return false;
-    if (common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::MarkEditor, ctl::TrackReplayPanel}))
-        return false;
     const navigation::Motion way = nav.MeanWay();
+    const bool rotated = TurnWithBoat(p, way);
     const bool turned =
         way.speed > navigation::kUnderWay && common::AngleDifference(way.course, nav.courseAtCentring) >= kCentringTurn;
-    if (turned) chart::ComputeBoatTarget(p);
-    if (!turned && !centringAsked && BoatInView(p) && nav.cyclesSinceCentring <= kMostCyclesToCentring) return false;
+    const bool old = p.clock.SecondsSince(p.chart.pictureSavedAt) > kOldestPictureSeconds ||
+                     nav.cyclesSinceCentring > kMostCyclesToCentring;
+    const bool asked = std::exchange(nav.centringDue, false);
+    if (!rotated && !turned && !old && !asked && BoatInView(p)) return false;
     p.chart.InvalidatePicture();
     chart::CentreOnBoat(p);
     nav.NoteCentred();
-    NoteView(p, p.Local<LastView>());
     return BoatInView(p);  // beyond the chart's end she can't be shown
 }
 
-void Redraw(Program& p) {
-    if (p.tracks.replayRunning || p.chart.IsPictureHeld() || p.routes.pickedUpWithKey || p.routes.pointGrabbed) return;
-    chart::DrawTheChart(p);
+// The one place where it is decided whether the view goes with the boat. A replay paints other times, and a dragged
+// chart is drawn anew at its release.
+void KeepPicture(Program& p) {
+    if (p.tracks.replayRunning || p.mouse.dragging[chart::kChartView]) return;
+    const bool stands = ShowsAnotherPlace(p) || p.Local<chart::Claims>().Any() || p.shell.searchAndRescueOn;
+    if (stands || !FollowBoat(p)) chart::DrawTheChart(p);
 }
 
 }  // namespace
@@ -207,7 +185,6 @@ void NavigationTick(Program& p) {
         navigation::RefreshNavigationDisplays(p);
         return;
     }
-    const bool centringAsked = RotateCourseUp(p) || PictureIsOld(p);
     if (nav.simulatedTurn == navigation::kNoTurn) ++nav.cyclesSinceCentring;
     EndGpsOkMessage(p);
     navigation::ShowTickClock(p);
@@ -215,9 +192,8 @@ void NavigationTick(Program& p) {
     RecheckLostGps(p);
 
     if (nav.OnlySimulating()) navigation::SimulatorStep(p, p.routes.pointCount == 0);
-    if (std::exchange(nav.centringDue, false)) chart::CentreOnBoat(p);
     navigation::RefreshNavigationDisplays(p);
-    if (!FollowBoat(p, centringAsked)) Redraw(p);
+    KeepPicture(p);
     if (const auto point = PointerOnChart(p)) mouse::RenewCursorReadout(p, *point);
     if (HandleIdleUser(p)) return;
 

@@ -10,6 +10,7 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
+#include "program/model/chart/claims.h"
 #include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
@@ -63,7 +64,7 @@ void EndChartModes(Program& p) {
     p.navigation.Abandon();
     p.panels.viewerActive = false;
     p.menu.menuHelpOn = true;
-    p.chart.ReleaseView();
+    p.Local<chart::Claims>().DropAll();
 }
 
 void HidePanels(Program& p) {

@@ -12,7 +12,6 @@
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
 #include "program/mouse/mouse.h"
-#include "program/routes/editing/highlight.h"
 #include "program/routes/routes.h"
 
 namespace zarvo::helm {
@@ -52,9 +51,10 @@ constexpr Shortcut kModeShortcuts[] = {
     {'9', With::Shift, LookAtLastRoutePoint},
 };
 
-void PickUp(Program& p, int point, QPoint markerAt) {
-    routes::MarkPickedPoint(p, markerAt, point);
+void PickUp(Program& p, int point) {
+    p.mouse.ForgetRubberBand();
     p.routes.PickUpWithKey(point);
+    chart::DrawTheChart(p);
 }
 
 void PickUpOrAppend(Program& p, QPoint at) {
@@ -62,14 +62,14 @@ void PickUpOrAppend(Program& p, QPoint at) {
     const int count = route.pointCount;
     const int point = routes::FindRoutePoint(p, at);
     if (point == 0 && routes::EditRouteAt(p, at.x(), at.y(), routes::EditButton::Left).inserted) {
-        return PickUp(p, route.selectedPoint, at);
+        return PickUp(p, route.selectedPoint);
     }
     if (point == 0 || point == count) {
         routes::AddRoutePoint(p, at.x(), at.y());
         chart::RedrawInFull(p);
         if (point == 0 || route.pointCount == count) return;
     }
-    PickUp(p, point == count ? count + 1 : point, chart::PositionToPixel(p, route.PlaceOf(point)));
+    PickUp(p, point == count ? count + 1 : point);
 }
 
 void OnEnter(Program& p, QPoint at) {
@@ -131,7 +131,6 @@ void MovePointer(Program& p, QPoint direction, bool fine) {
 
 void Pan(Program& p, QPoint direction) {
     chart::CentreChartAtPixel(p, chart::ChartCentre(p) + direction * kKeyPanPixels);
-    p.mouse.ForgetRubberBand();
 }
 
 void OnChartKey(Program& p, KeyEvent& key) {
@@ -152,7 +151,6 @@ void OnChartKey(Program& p, KeyEvent& key) {
         PointAtModeButton(p, kOnButtonByTab);
     } else if (key.shift && key.code == 'C' && at) {
         chart::CentreChart(p, chart::PixelToPosition(p, *at));
-        p.mouse.ForgetRubberBand();
     } else if (key.code == key::kEnter && at) {
         OnEnter(p, *at);
     } else if (key.code == key::kBackspace) {

@@ -128,7 +128,7 @@ void ShowBearingReadout(Program& p, QPoint to, int point, Colour colour) {
     if (own.crossBearings || point == 0)
         p.ui.Show({ctl::CursorDistanceCaption, ctl::CursorDistance, ctl::CursorBearingCaption, ctl::CursorBearing,
                    ctl::CursorTime});
-    const bool redrawn = std::exchange(p.chart.rubberBandWiped[kChartView], false) || p.chart.edgePanned;
+    const bool redrawn = std::exchange(p.chart.rubberBandWiped[kChartView], false);
     if (std::exchange(p.mouse.rubberBandForgotten[kChartView], false))
         to = PixelOf(p, point);
     else if (!redrawn)

@@ -2,6 +2,7 @@
 
 #include "program/chart/chart.h"
 #include "program/marks/drawing/mark_layout.h"
+#include "program/marks/editor/mark_editor.h"
 #include "program/model/common/nearest.h"
 #include "program/model/common/state.h"
 #include "program/model/mouse/state.h"
@@ -79,11 +80,13 @@ void DrawMark(Program& p, int index, int x, int y, bool symbolOnly) {
 
 void DrawAllMarks(Program& p) {
     const State& state = p.marks;
+    const MarkRecord* edited = EditedMark(p);
     for (int index = 1; index <= state.markCount; ++index) {
         const MarkRecord& mark = state.markRecords[index];
-        const bool inView = chart::IsPositionInView(p, mark.Place());
-        if (mark.Place() == Position{} || (!inView && mark.AlarmRadius == 0) || !state.IsTypeShown(mark.Type)) continue;
-        const QPoint at = chart::PositionToPixel(p, mark.Place());
+        const Position place = (&mark == edited ? EditCopy(p) : mark).Place();
+        const bool inView = chart::IsPositionInView(p, place);
+        if (place == Position{} || (!inView && mark.AlarmRadius == 0) || !state.IsTypeShown(mark.Type)) continue;
+        const QPoint at = chart::PositionToPixel(p, place);
         if (inView)
             DrawMark(p, index, at.x(), at.y(), false);
         else

@@ -11,12 +11,14 @@
 #include "program/marks/internal.h"
 #include "program/marks/search/search_panel.h"
 #include "program/marks/store/mark_store.h"
+#include "program/model/chart/claims.h"
 #include "program/model/instruments/state.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/lifecycle.h"
 #include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
+#include "program/routes/following/go_to.h"
 
 namespace zarvo::marks {
 namespace {
@@ -27,10 +29,19 @@ constexpr ControlId kCommentBoxes[kCommentCount] = {ctl::MarkComment1, ctl::Mark
 struct Editing {
     bool open = false;
     bool isNew = false;
-    int index = 0;        // of the stored mark; kept here, since the pointer changes currentMark
-    int number = 0;       // another for each time that it is open
-    MarkRecord asOpened;  // what OK would have stored then
+    int index = 0;                     // of the stored mark; kept here, since the pointer changes currentMark
+    int number = 0;                    // another for each time that it is open
+    MarkRecord asOpened;               // what OK would have stored then
+    std::shared_ptr<void> claim = {};  // on the chart's view
 };
+
+// Its symbol is in the picture already, but perhaps under another one.
+void RingEditedMark(Program& p) {
+    if (!EditedMark(p)) return;
+    const QPoint at = chart::PositionToPixel(p, EditCopy(p).Place());
+    chart::RingMarkPlace(p, at);
+    DrawMark(p, p.Local<Editing>().index, at.x(), at.y(), true);
+}
 
 void ShowPanel(Program& p) {
     Control& panel = p.ui[ctl::MarkEditor];
@@ -39,7 +50,7 @@ void ShowPanel(Program& p) {
     common::PlaceMessage(p, panel.Left());
     common::ShowLayerBarIfWanted(p);
     common::ArrangeToolPanels(p);
-    // Nothing redraws the chart behind the editor, and so hides what it would cut.
+    // What it would cut is hidden at once, not only by the next full redraw.
     if (Control& position = p.ui[ctl::SmallCursorPosition]; !common::PartUnderPanel(p, position).isEmpty())
         position.Hide();
     p.ui[ctl::MarkEditorTitle].SetCaption(p.Local<Editing>().isNew ? TextPair{"Nytt merke", "New waypoint"}
@@ -48,6 +59,7 @@ void ShowPanel(Program& p) {
     if (!p.ui[ctl::PictureViewer].Visible())
         common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
     p.Local<Editing>().open = true;
+    p.Local<Editing>().claim = p.Local<chart::Claims>().Make([&p] { RingEditedMark(p); });
     p.ui.LoseGrab();  // a press on the chart doesn't go on behind the panel
 }
 
@@ -102,7 +114,6 @@ void ClosePanel(Program& p) {
     p.Local<Editing>() = {.number = p.Local<Editing>().number + 1};
     p.ui.Hide({ctl::MarkEditor, ctl::MarkPictureLinks, ctl::MarkTypeTip});
     ResetPositionEditor(p);
-    p.chart.ReleaseView();
     common::ArrangeRightPanels(p);
     common::WaitSeconds(p, common::kMomentSeconds);
     if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
@@ -157,8 +168,6 @@ bool RefusesRadius(Program& p) {
 
 void ReturnTo(Program& p, ControlId box) {
     if (!p.Local<Editing>().open) return;
-    p.chart.ReleaseView();
-    chart::DrawTheChart(p);
     p.ui[ctl::MarkEditor].Show().Raise();
     p.ui[box].SetFocus();
     p.pointer.MoveTo(p.ui[box].ScreenPlace().center());
@@ -181,14 +190,16 @@ void Ok(Program& p) {
     if (RefusesName(p, name, *stored)) return ReturnTo(p, ctl::MarkName);
     if (RefusesRadius(p)) return ReturnTo(p, ctl::MarkAlarmRadius);
 
-    const bool renamed = name != stored->Name;
-    const QString file = stored->File;
+    const MarkRecord before = *stored;
+    const bool renamed = name != before.Name;
     *stored = EditCopy(p) = TypedMark(p);
     const bool saved = renamed ? FolderOf(p).SaveRenamed(*stored) : FolderOf(p).Save(*stored);
-    RenameResultRow(p, file, *stored);
+    RenameResultRow(p, before.File, *stored);
+    const Position place = stored->Place();
     p.marks.currentMark = p.Local<Editing>().index;
     DropSearchBearings(p);
     ClosePanel(p);
+    routes::NoteMovedMark(p, before, place);
     if (!saved) common::TellNotSaved(p, name);
 }
 
@@ -221,7 +232,7 @@ void DisplayBoxChanged(Program& p) {
         mark->ShowName = showName;
         mark->ShowComments = p.ui[ctl::ShowThisMarkComments].Checked();
     }
-    RedrawUnderEditor(p);
+    chart::RedrawInFull(p);
 }
 
 void ConnectEnterKey(Program& p, ControlId box, ControlId next) {
@@ -243,12 +254,6 @@ MarkRecord* EditedMark(Program& p) {
 }
 
 bool IsMarkPanelOpen(Program& p) { return p.Local<Editing>().open; }
-
-void RedrawUnderEditor(Program& p) {
-    p.chart.ReleaseView();
-    chart::RedrawInFull(p);
-    if (EditedMark(p)) ShowEditedPosition(p);
-}
 
 void PlaceMarkPanel(Program& p) {
     Control& panel = p.ui[ctl::MarkEditor];
@@ -285,7 +290,7 @@ void EditNewMark(Program& p, Position position) {
 }
 
 void CancelMarkPanel(Program& p) {
-    const Editing editing = p.Local<Editing>();
+    const Editing& editing = p.Local<Editing>();
     if (!editing.open) return;
     if (editing.isNew) {
         p.marks.Remove(editing.index);
@@ -314,13 +319,9 @@ bool SettleMarkPanel(Program& p) {
 }
 
 void ShowEditedPosition(Program& p) {
-    const Position place = EditCopy(p).Place();
-    const chart::PositionTexts texts = chart::LatLonText(place);
+    const chart::PositionTexts texts = chart::LatLonText(EditCopy(p).Place());
     p.ui[ctl::MarkPosition].SetCaption(texts.lat + " - " + texts.lon);
-    const QPoint at = chart::PositionToPixel(p, place);
-    chart::RingMarkPlace(p, at);
-    DrawMark(p, p.Local<Editing>().index, at.x(), at.y(), true);
-    p.chart.HoldView();
+    chart::RedrawInFull(p);
 }
 
 void BeginMarkCommand(Program& p) {

@@ -14,7 +14,7 @@ void OpenEmptyEditor(Program& p);
 MarkRecord& EditCopy(Program& p);
 // Null while the editor is closed or has no mark yet.
 MarkRecord* EditedMark(Program& p);
-// Writes the copy's position into the panel and rings it on the chart.
+// Writes the copy's position into the panel, and shows the mark there on the chart.
 void ShowEditedPosition(Program& p);
 
 // The pages' own parts of opening and closing.

@@ -139,7 +139,6 @@ void EditPosition(Program& p) {
 void Cancel(Program& p) {
     if (!EditedMark(p)) return CancelMarkPanel(p);
     ResetPositionEditor(p);
-    RedrawUnderEditor(p);
 }
 
 void ApplyTypedMarkPosition(Program& p) {

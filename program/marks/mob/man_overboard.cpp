@@ -6,11 +6,13 @@
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/ending.h"
+#include "program/common/questions/mode_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/marks/mob/mob_panel.h"
+#include "program/model/chart/claims.h"
 #include "program/model/marks/mob_track.h"
 #include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
@@ -58,7 +60,7 @@ void LeaveChartMode(Program& p) {
     p.marks.waypointMode = p.navigation.placingBoat = false;
     p.ui[ctl::EditPositionButton].Show();
     if (!p.ui[ctl::ModePanel].Visible()) return;
-    p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
+    common::HideModePanel(p);
     common::ShowCornerHotSpots(p);
     instruments::ShowDataBoxes(p);
 }
@@ -172,7 +174,7 @@ void StartSearch(Program& p, MobSearch& search) {
     settings::ApplyLanguageTexts(p);
     OpenMobPanel(p, practice);
     search.runMode = navigation::TakeOverFromSimulator(p);
-    p.chart.ReleaseView();  // an open editor holds it, and the boat must be seen on her way back
+    p.Local<chart::Claims>().DropAll();  // whatever is open, the boat must be seen on her way back
     chart::ChoosePreset(p, ctl::Scale1);
     chart::FindBoat(p);
     ShowChange(p);

@@ -2,6 +2,8 @@
 // open, so the point is looked up again after each.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
+#include "program/chart/view/boats_view.h"
+#include "program/chart/view/line_in_view.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
@@ -27,22 +29,24 @@ void CloseMenu(Program& p, double seconds) {
     common::WaitSeconds(p, seconds);
 }
 
-// Draws the line from the boat to the point and asks. False also when that point is gone afterwards.
-bool AskToGoDirectly(Program& p, int point, const TextPair& ending, const TextPair& text) {
-    if (!p.routes.HasPoint(point)) return false;
-    const Position place = p.routes.PlaceOf(point);
+bool AskOnLine(Program& p, const chart::LineInView& line, Position place, const TextPair& title, const TextPair& text) {
     const auto drawLine = [&p, place] {
         const QPoint target = chart::PositionToPixel(p, place);
         const QPoint boat = chart::BoatPixel(p);
         const Pen pen{colours::kRed, p.routes.highlightWidth};
         chart::DrawCircle(p, target, kTargetRadius, pen);
         chart::DrawLine(p, target, boat, pen);
-        chart::DrawOwnBoat(p, boat);
     };
+    return common::AskOnChart(p, drawLine, title, text + line.Warning());
+}
 
+// False also when that point is gone afterwards.
+bool AskToGoDirectly(Program& p, const chart::LineInView& line, int point, const TextPair& ending,
+                     const TextPair& text) {
+    const Position place = p.routes.PlaceOf(point);
     const TextPair title = TextPair{"Vil du gå direkte til RutePunkt nr.", "Do you want to go directly to RP no."} +
                            QString::number(point);
-    return common::AskOnChart(p, drawLine, title + ending, text) && p.routes.HasPoint(point) &&
+    return AskOnLine(p, line, place, title + ending, text) && p.routes.HasPoint(point) &&
            p.routes.PlaceOf(point) == place;
 }
 
@@ -70,8 +74,11 @@ Flow GoToRoutePoint(Program& p) {
         return Flow::GoOn;
     }
     if (!MayEditRoute(p)) return Flow::Leave;
+    if (!p.routes.HasPoint(point)) return Flow::GoOn;
+    const Position place = p.routes.PlaceOf(point);
+    chart::LineInView line(p, place);
     if (!AskToGoDirectly(
-            p, point,
+            p, line, point,
             {"?\nog lage et nytt startpunkt ved båtens posisjon.", "\nand create a new start point at boat position?"},
             TextPair{"RutePunkter før nr.", "Route points before WP "} + QString::number(point) +
                 TextPair{" blir fjernet. Resten av ruten opprettholdes",
@@ -81,10 +88,13 @@ Flow GoToRoutePoint(Program& p) {
     RestartRouteAt(p, point);
     ShowChangedRoute(p);
     const common::EscapeWatch escape(p);
-    if (Ask(p, {"Er den nye rutelinjen trygg for navigasjon.", "Is the new route line safe for navigation."},
-            {"Hvis ikke, klikk NEI, og redigere ruten.", "If not, click NO and edit the route."})) {
+    if (AskOnLine(p, line, place,
+                  {"Er den nye rutelinjen trygg for navigasjon.", "Is the new route line safe for navigation."},
+                  {"Hvis ikke, klikk NEI, og redigere ruten.", "If not, click NO and edit the route."})) {
+        line.End();
         routes::OfferToSaveRoute(p);
     } else if (!escape.Pressed()) {
+        line.Keep();
         DoCommand(p, Command::EditRoute);
     }
     return Flow::GoOn;
@@ -94,7 +104,9 @@ Flow SelectNextRoutePoint(Program& p) {
     const int point = p.routes.selectedPoint;
     CloseMenu(p, kMenuGoneSeconds);
     if (!MayEditRoute(p)) return Flow::Leave;
-    if (AskToGoDirectly(p, point, {"\nmen beholde ruten uendret?", "\nbut keep the route unchanged?"},
+    if (!p.routes.HasPoint(point)) return Flow::GoOn;
+    const chart::LineInView line(p, p.routes.PlaceOf(point));
+    if (AskToGoDirectly(p, line, point, {"\nmen beholde ruten uendret?", "\nbut keep the route unchanged?"},
                         {"Sjekk at linjen fra båten til neste rutepunkt er trygg.",
                          "Check the line to the next route point for safe passage."})) {
         p.routes.SteerFrom(p.navigation.Boat(), point);

@@ -14,6 +14,7 @@
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
 #include "program/program.h"
+#include "program/routes/following/go_to.h"
 
 namespace zarvo::menu {
 namespace {
@@ -22,10 +23,6 @@ constexpr int kSarPanelTop = 188;
 constexpr int kRowHeight = 34;  // the panel has one row for its title and one for each button
 constexpr int kButtonStep = 33;
 constexpr Colour kDisabledButtonColour = 0xF0F0F0;
-
-bool IsGoingTo(const routes::State& routes, const marks::MarkRecord& mark) {
-    return routes.isGoTo && routes.pointCount > 0 && routes.Points().back().Name == mark.Name;
-}
 
 // Captions the buttons and stacks those that are offered. Gives their number.
 int StackButtons(Program& p, const Menu& menu) {
@@ -58,7 +55,7 @@ MenuFacts GatherFacts(Program& p) {
         .selectedRoutePoint = p.routes.selectedPoint,
         .nextRoutePoint = p.routes.nextPoint,
         .goToActive = p.routes.isGoTo,
-        .goingToSelectedMark = mark && IsGoingTo(p.routes, *mark),
+        .goingToSelectedMark = mark && routes::IsGoingTo(p, *mark),
         .selectedMarkHasPicture = mark && mark->HasPicture(),
         .tracking = p.tracks.recording,
         .trackShown = p.tracks.showTrack,

@@ -3,8 +3,6 @@
 #include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/model/chart/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/tracks/state.h"
 #include "program/program.h"
@@ -19,16 +17,14 @@ constexpr int kReplayButtonsTop = 48;
 constexpr QPoint kPointerBackOntoMenu{-60, 0};
 
 bool IsBlocked(Program& p) {
-    return p.tracks.replayRunning || p.navigation.gpsSetupOpen || common::IsPopupShown(p) || common::IsEditorOpen(p) ||
-           p.ui.State() == WindowState::Normal ||
+    return p.pointer.Held() != MouseButton::None || p.tracks.replayRunning || p.navigation.gpsSetupOpen ||
+           common::IsPopupShown(p) || common::IsEditorOpen(p) || p.ui.State() == WindowState::Normal ||
            common::AnyVisible(
                p, {ctl::ModePanel, ctl::ManagerPanel, ctl::SettingsPanel, ctl::LogbookPanel, ctl::DataBoxEditor,
                    ctl::MenuPanel, ctl::FileListPanel, ctl::FormFloatMenu::Window, ctl::FormIconMenu::Window});
 }
 
 void SlideOverFullChart(Program& p, QPoint at) {
-    const auto& dragging = p.mouse.dragging;
-    if (dragging[chart::kChartView] || dragging[chart::kPictureViewerView] || p.mouse.holdZoomActive) return;
     if (at.x() <= p.common.screenWidth - kEdgeWidth) return;
     common::WaitSeconds(p, common::kMomentSeconds);
     p.ui[ctl::DataBoxColumn].Show().Raise();
@@ -48,7 +44,7 @@ void OpenMenuInColumn(Program& p, QPoint at) {
         replay.Raise();
         if (at.y() >= kReplayButtonsTop) return;
     }
-    if (!p.mouse.holdZoomActive) OpenMainMenu(p);
+    OpenMainMenu(p);
 }
 
 }  // namespace

@@ -137,10 +137,15 @@ public:
         if (last == 0 && !p.mouse.HasMoved(at, kLeastForFirstBearing)) return false;
         p.holdTimer.Stop();
         drawn_ = true;
-        const QPoint start = chart::PositionToPixel(p, p.instruments.bearingPoints.at(last));
-        instruments::DrawBearingLine(p, start, at, colours::kRed, true);
+        Draw(at);
         PanWithBearingWindow(p, last);
         return true;
+    }
+
+    void Draw(QPoint at) override {
+        if (!drawn_) return;
+        const Position start = p.instruments.bearingPoints.at(p.instruments.lastBearingPoint);
+        instruments::DrawBearingLine(p, chart::PositionToPixel(p, start), at, colours::kRed, true);
     }
 
     void Release(QPoint at) override {
@@ -169,10 +174,11 @@ public:
     }
 
     bool Drag(QPoint at) override {
-        instruments::ShowBearingReadout(p, at, point_, colours::kCyan);
+        Draw(at);
         PanWithBearingWindow(p, point_ > kLastPointWithOwnWindow ? 0 : point_ - point_ % 2);
         return true;
     }
+    void Draw(QPoint at) override { instruments::ShowBearingReadout(p, at, point_, colours::kCyan); }
     void Release(QPoint at) override { DropMovedPoint(p, point_, at); }
 
 private:

@@ -25,10 +25,14 @@ public:
         help::ShowMouseHelp(p, {"Lag direkterute", "Create Goto"},
                             {"Dra musen dit du vil gå\nog slipp musknappen der",
                              "Drag mouse to where you want to go and release button"});
-        if (!p.mouse.HasMoved(at, kLeastForLine)) return false;
+        Draw(at);
+        return p.mouse.HasMoved(at, kLeastForLine);
+    }
+
+    void Draw(QPoint at) override {
+        if (!p.mouse.HasMoved(at, kLeastForLine)) return;
         const Position boat{p.mouse.pressLon[kChartView], p.mouse.pressLat[kChartView]};
         instruments::DrawBearingLine(p, chart::PositionToPixel(p, boat), at, colours::kBlue, false);
-        return true;
     }
 
     void Release(QPoint at) override {

@@ -20,6 +20,8 @@ public:
 
     // The hand has moved by more than a slip. True when the cursor panel now tells of a line.
     virtual bool Drag(QPoint) { return false; }
+    // Puts its line on a new picture, as it was drawn for the hand at that point.
+    virtual void Draw(QPoint) {}
     virtual void Release(QPoint at) = 0;
     // In place of the release: takes back what it has changed.
     virtual void Abandon() {}

@@ -118,7 +118,6 @@ void ZoomByHold(Program& p, std::shared_ptr<Gesture>& gesture) {
     }
     p.pointer.MoveTo(chart::ChartCentre(p) + kPointerAtStart);
     common::SetPointerShape(p, common::kHandBlack);
-    p.displayTimer.Start();
 }
 
 }  // namespace zarvo::mouse

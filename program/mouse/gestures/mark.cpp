@@ -9,6 +9,7 @@
 #include "program/mouse/gestures/gesture.h"
 #include "program/mouse/objects.h"
 #include "program/program.h"
+#include "program/routes/following/go_to.h"
 
 namespace zarvo::mouse {
 namespace {
@@ -32,31 +33,33 @@ void ChangeMark(Program& p, std::function<void()> preview, const TextPair& quest
 
 void MoveMark(Program& p, const marks::MarkRecord& mark, QPoint to) {
     const Position place = chart::PixelToPosition(p, to);
-    const QPoint from = chart::PositionToPixel(p, mark.Place());
-    const auto preview = [&p, index = p.marks.currentMark, from, to] {
+    const auto preview = [&p, index = p.marks.currentMark, from = mark.Place(), place] {
         constexpr Pen kMovePen{colours::kBlue, 2};
-        chart::DrawLine(p, from, to, kMovePen);
-        if (p.marks.IsMark(index)) marks::DrawMark(p, index, to.x(), to.y(), false);
+        const QPoint at = chart::PositionToPixel(p, place);
+        chart::DrawLine(p, chart::PositionToPixel(p, from), at, kMovePen);
+        if (p.marks.IsMark(index)) marks::DrawMark(p, index, at.x(), at.y(), false);
     };
     ChangeMark(p, preview, TextPair{"Flytte '", "Move '"} + mark.Name + TextPair{"' hit?", "' to this position?"},
-               [place](marks::MarkRecord& moved) {
+               [&p, &mark, place](marks::MarkRecord& moved) {
                    moved.Lon = place.lon;
                    moved.Lat = place.lat;
+                   routes::NoteMovedMark(p, mark, place);
                });
 }
 
 void MoveMarkLabel(Program& p, const marks::MarkRecord& mark, QPoint to) {
     static constexpr QPoint kHalfLabel{50, 8};
-    const QPoint from = chart::PositionToPixel(p, mark.Place());
-    const auto preview = [&p, index = p.marks.currentMark, from, to] {
-        instruments::DrawBearingLine(p, from, to, colours::kBlue, false);
+    const QPoint offset = to - chart::PositionToPixel(p, mark.Place());
+    const auto preview = [&p, index = p.marks.currentMark, place = mark.Place(), offset] {
+        const QPoint from = chart::PositionToPixel(p, place), label = from + offset;
+        instruments::DrawBearingLine(p, from, label, colours::kBlue, false);
         if (p.marks.IsMark(index)) marks::DrawMark(p, index, from.x(), from.y(), false);
-        chart::DrawLabelBox(p, {}, to - kHalfLabel, to + kHalfLabel, {.frame = {colours::kWhite, 2}});
+        chart::DrawLabelBox(p, {}, label - kHalfLabel, label + kHalfLabel, {.frame = {colours::kWhite, 2}});
     };
     ChangeMark(
         p, preview,
         TextPair{"Plassere navn-feltet for ", "Place the name label for "} + mark.Name + TextPair{" her?", " here?"},
-        [offset = to - from](marks::MarkRecord& moved) {
+        [offset](marks::MarkRecord& moved) {
             moved.LabelDx = offset.x() - kHalfLabel.x();
             moved.LabelDy = offset.y();
         });
@@ -77,8 +80,13 @@ public:
     bool Drag(QPoint at) override {
         p.holdTimer.Stop();
         dragged_ = true;
-        instruments::DrawBearingLine(p, p.mouse.PressPoint(), at, colours::kBlue, false);
+        Draw(at);
         return true;
+    }
+
+    void Draw(QPoint at) override {
+        if (!dragged_) return;
+        instruments::DrawBearingLine(p, p.mouse.PressPoint(), at, colours::kBlue, false);
     }
 
     void Release(QPoint at) override {

@@ -6,6 +6,7 @@
 #include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
+#include "program/model/chart/claims.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/tides/predictions.h"
@@ -21,6 +22,10 @@ struct PanelClock {
     std::optional<Stamp> steppedAt;  // or last used since
 };
 
+struct HeldButton {
+    std::shared_ptr<void> claim;  // on the chart's view
+};
+
 // Goes with the time until it is stepped, and again once nobody has used it for as long as somebody may take over a
 // plan.
 PredictionClock& TheClock(Program& p) {
@@ -33,16 +38,21 @@ PredictionClock& TheClock(Program& p) {
     return panel.clock;
 }
 
-// No navigation cycle wipes them off the chart while the button is held. Whoever had to enter the offset has let go.
+// They stay above each picture for as long as the button is held. Whoever had to enter the offset has let go.
 void DrawPredictions(Program& p, const PointerState& pointer) {
     if (!chart::ShowsStations(p)) return;
     const common::EscapeWatch escape(p);
-    if (!AskForMissingOffset(p)) p.displayTimer.Stop();
+    const bool hasLetGo = AskForMissingOffset(p);
     if (escape.Pressed()) return;
+    auto claim = p.Local<chart::Claims>().Make([&p, left = pointer.Left(), right = pointer.Right()] {
+        if (left) DrawCurrentArrows(p);
+        if (right) DrawTideHeights(p, false);
+    });
     chart::DrawTheChart(p);
-    if (pointer.Left()) DrawCurrentArrows(p);
-    if (pointer.Right()) DrawTideHeights(p, false);
+    if (!hasLetGo) p.Local<HeldButton>().claim = std::move(claim);
 }
+
+void LetGo(Program& p) { p.Local<HeldButton>().claim.reset(); }
 
 void Step(Program& p, int days, int hours) {
     PredictionClock& clock = TheClock(p);
@@ -62,13 +72,10 @@ void OfferToHideStations(Program& p) {
 
 void ConnectButton(Program& p, ControlId id, const TextPair& help, Control::MouseHandler press) {
     common::FocusOnHover(p, p.ui[id]);
-    p.ui[id]
-        .OnMouseDown(std::move(press))
-        .OnPressEnd([&p](const PointerState&) { p.displayTimer.Start(); })
-        .OnGotFocus([&p, help] {
-            common::SetPointerShape(p, common::kHandBlack);
-            help::ShowMouseHelp(p, kTideHelpTitle, help);
-        });
+    p.ui[id].OnMouseDown(std::move(press)).OnPressEnd(common::AnyMouse([&p] { LetGo(p); })).OnGotFocus([&p, help] {
+        common::SetPointerShape(p, common::kHandBlack);
+        help::ShowMouseHelp(p, kTideHelpTitle, help);
+    });
 }
 
 void ConnectTimeButton(Program& p, ControlId id, const TextPair& heading, int days, int hours) {
@@ -106,9 +113,9 @@ void PressHoldArea(Program& p, const PointerState& pointer) {
 }
 
 void ReleaseHoldArea(Program& p) {
+    LetGo(p);
     chart::DrawTheChart(p);
     p.ui[ctl::TideHoldArea].SetBack(colours::kYellow);
-    p.displayTimer.Start();
 }
 
 void HoldAreaGotFocus(Program& p) {

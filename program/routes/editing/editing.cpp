@@ -137,10 +137,10 @@ void DeleteRoutePoint(Program& p, int index, bool quiet) {
     if (!route.HasPoint(index)) return;
     const RoutePointRecord point = route.routePoints[index];
     const QString number = QString::number(index);
-    HighlightRoutePoint(p, PixelOf(p, index));
     const common::EscapeWatch escape(p);
-    const bool yes = common::Ask(
-        p, {"Vil du fjerne\r\nRutePunkt NR." + number + "?", "Do you want to delete route point no." + number + "?"});
+    const bool yes = common::AskOnChart(
+        p, [&p, place = point.Place()] { HighlightRoutePoint(p, chart::PositionToPixel(p, place)); },
+        {"Vil du fjerne\r\nRutePunkt NR." + number + "?", "Do you want to delete route point no." + number + "?"});
     // The simulator may have reversed the route while the question was up.
     if (yes && route.HasPoint(index) && route.routePoints[index] == point) {
         RemoveRoutePoint(p, index);

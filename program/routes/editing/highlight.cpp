@@ -30,13 +30,13 @@ void ToggleBand(Program& p, QPoint end, int point) {
     chart::DrawCircle(p, end, kBandEndRadius, pen, route.pointCount > 1 ? MixMode::Xor : MixMode::NotXor);
 }
 
-}  // namespace
-
-void HighlightRoutePoint(Program& p, QPoint at) {
-    chart::DrawCircle(p, at, kHighlightRadius, {colours::kRed, p.routes.highlightWidth});
+std::optional<QPoint>& BandEnd(Program& p) {
+    std::optional<QPoint>& end = p.Local<RubberBand>().end;
+    if (std::exchange(p.mouse.rubberBandForgotten[chart::kChartView], false)) end.reset();
+    return end;
 }
 
-void MarkPickedPoint(Program& p, QPoint at, int number) {
+void RingWithNumber(Program& p, QPoint at, int number) {
     Canvas& canvas = chart::ChartCanvas(p);
     canvas.mix = MixMode::Copy;
     canvas.pen = {colours::kRed, p.routes.highlightWidth};
@@ -44,16 +44,28 @@ void MarkPickedPoint(Program& p, QPoint at, int number) {
     canvas.Circle(at, kHighlightRadius);
     chart::PrintTextOnChart(p, at - (number < kFirstWithTwoDigits ? kOneDigit : kTwoDigits), colours::kBlue,
                             kPickedNumberSize, QString::number(number));
-    p.Local<RubberBand>().end.reset();
+}
+
+}  // namespace
+
+void HighlightRoutePoint(Program& p, QPoint at) {
+    chart::DrawCircle(p, at, kHighlightRadius, {colours::kRed, p.routes.highlightWidth});
+}
+
+void DrawCarriedPoint(Program& p) {
+    const State& route = p.routes;
+    const int number = route.selectedPoint;
+    if (!route.HasPoint(number) || !(route.pickedUpWithKey || route.pointGrabbed)) return;
+    if (route.pickedUpWithKey) RingWithNumber(p, chart::PositionToPixel(p, route.PlaceOf(number)), number);
+    if (const auto& end = BandEnd(p)) ToggleBand(p, *end, number);
 }
 
 void DrawRouteRubberBand(Program& p, int x, int y, int index) {
     State& route = p.routes;
-    std::optional<QPoint>& end = p.Local<RubberBand>().end;
-    if (std::exchange(p.mouse.rubberBandForgotten[chart::kChartView], false)) end.reset();
+    std::optional<QPoint>& end = BandEnd(p);
     if (!route.HasPoint(index)) return;
     route.NoteEdit();
-    if (end && !p.chart.edgePanned) ToggleBand(p, *end, index);
+    if (end) ToggleBand(p, *end, index);
     end = QPoint(x, y);
     ToggleBand(p, *end, index);
     if (index > 1 && index == route.pointCount) common::SetPointerShape(p, common::kHandWhite);

@@ -1,4 +1,4 @@
-// The marks that show which route point an edit is about. They last until the chart is redrawn.
+// The marks that show which route point an edit is about.
 #pragma once
 
 #include <QPoint>
@@ -11,7 +11,8 @@ namespace zarvo::routes {
 
 // A red ring.
 void HighlightRoutePoint(Program& p, QPoint at);
-// The ring with the point's number in it.
-void MarkPickedPoint(Program& p, QPoint at, int number);
+// Belongs above each picture: the carried point, ringed if it was picked up with a key, and its rubber
+// band.
+void DrawCarriedPoint(Program& p);
 
 }  // namespace zarvo::routes

@@ -15,7 +15,6 @@ void EndRouteMode(Program& p) {
     State& route = p.routes;
     if (route.pointCount == 1)
         route.StartFrom(PointAt(p.navigation.Boat(), route.routePoints[1].Name, route.routePoints[1].Comment));
-    // A point still picked up with Enter would hold the chart still for good.
     route.DropPoint();
     route.routeMode = false;
     common::CloseModePanel(p);

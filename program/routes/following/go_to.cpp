@@ -1,5 +1,8 @@
 // The direct route from the boat to a point of the chart or to a mark.
+#include "program/routes/following/go_to.h"
 #include "program/chart/chart.h"
+#include "program/chart/view/boats_view.h"
+#include "program/chart/view/line_in_view.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
@@ -14,11 +17,10 @@ constexpr int kTargetRadius = 20;
 constexpr int kLeastSimulatedTurn = 10;  // degrees
 constexpr Pen kPreviewLine{colours::kBlue, 3}, kPreviewRing{colours::kBlue, 4};
 
-void DrawPreview(Program& p, QPoint target) {
-    const QPoint boat = chart::BoatPixel(p);
+void DrawPreview(Program& p, Position place) {
+    const QPoint boat = chart::BoatPixel(p), target = chart::PositionToPixel(p, place);
     instruments::DrawBearingLine(p, boat, target, colours::kBlue, false);
     chart::DrawLine(p, boat, target, kPreviewLine);
-    chart::DrawOwnBoat(p, boat);
     chart::DrawCircle(p, target, kTargetRadius, kPreviewRing);
 }
 
@@ -27,14 +29,18 @@ TextPair SafePassageText(const char* routeOrLine) {
             QString("Make sure that the direct %1 provides safe passage...").arg(routeOrLine)};
 }
 
-bool AskToGo(Program& p, QPoint at, const RoutePointRecord& target, bool toMark) {
+// Draws the line, and adds to the text what the view of it asks for.
+bool AskOnLine(Program& p, const chart::LineInView& line, Position to, const TextPair& title, const TextPair& text) {
+    return common::AskOnChart(p, [&p, to] { DrawPreview(p, to); }, title, text + line.Warning());
+}
+
+bool AskToGo(Program& p, const chart::LineInView& line, const RoutePointRecord& target, bool toMark) {
     const TextPair title = toMark ? TextPair{"Vil du lage en rute fra båtens posisjon til dette merket?",
                                              "Do you want to navigate directly to '" + target.Name.trimmed() + "'?"}
                                   : TextPair{"Vil du lage en direkte rute fra båten til dette punktet",
                                              "Do you want to create a direct route to this position?"};
-    return common::AskOnChart(
-        p, [&p, at] { DrawPreview(p, at); }, title,
-        p.routes.IsUnsaved() ? RouteWillBeLostText() : SafePassageText(toMark ? "line" : "route"));
+    return AskOnLine(p, line, target.Place(), title,
+                     p.routes.IsUnsaved() ? RouteWillBeLostText() : SafePassageText(toMark ? "line" : "route"));
 }
 
 void TurnSimulatedBoat(Program& p) {
@@ -55,12 +61,18 @@ void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     route.isGoTo = true;
     AgreeToLeg(p);
     chart::RedrawInFull(p);
-    if ((route.autopilotSettingsSaved || p.navigation.simulating) &&
-        common::Ask(
-            p, {"Vil du sende styringsdata til autopiloten?", "Do you want to send steering data to the autopilot?"},
-            SafePassageText("line"))) {
-        TryToEngageAutopilot(p);
-    }
+}
+
+bool AskToSteer(Program& p, const chart::LineInView& line, Position to) {
+    return (p.routes.autopilotSettingsSaved || p.navigation.simulating) &&
+           AskOnLine(
+               p, line, to,
+               {"Vil du sende styringsdata til autopiloten?", "Do you want to send steering data to the autopilot?"},
+               SafePassageText("line"));
+}
+
+void FollowGoTo(Program& p) {
+    State& route = p.routes;
     if (route.autopilotOn) route.routeName = p.Say({kAutopilotGoToName.norwegian, kAutopilotGoToName.english});
     WriteRouteFile(p);
     instruments::RenewDataBoxes(p);
@@ -69,17 +81,20 @@ void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     if (p.navigation.simulating) TurnSimulatedBoat(p);
 }
 
-void GoTo(Program& p, QPoint at, const RoutePointRecord& target, bool toMark) {
+void GoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     if (!MayReplaceRoute(p)) return;
     instruments::ShowDataBoxes(p);
-    const bool yes = AskToGo(p, at, target, toMark) && !p.marks.mobActive;  // a search has the route
+    chart::LineInView line(p, target.Place());
+    const bool yes = AskToGo(p, line, target, toMark) && !p.marks.mobActive;  // a search has the route
     p.ui[ctl::FormBearing::Window].Unload();
-    if (yes) {
-        BeginGoTo(p, target, toMark);
-    } else {
-        p.chart.InvalidatePicture();
+    if (yes) BeginGoTo(p, target, toMark);
+    const bool steers = yes && AskToSteer(p, line, target.Place());
+    line.End();
+    if (steers) TryToEngageAutopilot(p);
+    if (yes)
+        FollowGoTo(p);
+    else
         chart::CentreOnBoat(p);
-    }
     chart::RedrawInFull(p);
 }
 
@@ -90,10 +105,26 @@ TextPair RouteWillBeLostText() {
             "Your active route will be closed. If not saved, it will be lost."};
 }
 
-void GoToPoint(Program& p, QPoint at) { GoTo(p, at, PointAt(chart::PixelToPosition(p, at)), false); }
+bool IsGoingTo(const Program& p, const marks::MarkRecord& mark) {
+    const State& route = p.routes;
+    if (!route.isGoTo || route.pointCount == 0) return false;
+    const RoutePointRecord& end = route.Points().back();
+    return end.Name == mark.Name && end.Place() == mark.Place();
+}
+
+void NoteMovedMark(Program& p, const marks::MarkRecord& before, Position now) {
+    if (now == before.Place() || !IsGoingTo(p, before)) return;
+    common::ShowMessage(
+        p, TextPair{"Båten går fortsatt til det gamle stedet for '", "The boat still goes to the old place of '"} +
+               before.Name +
+               TextPair{"'.\r\nKlikk merket og velg 'Gå til Merke' for å gå til det nye.",
+                        "'.\r\nTo go to the new one, click the waypoint and choose 'GoTo WP'."});
+}
+
+void GoToPoint(Program& p, QPoint at) { GoTo(p, PointAt(chart::PixelToPosition(p, at)), false); }
 
 void GoToMark(Program& p, const marks::MarkRecord& mark) {
-    GoTo(p, chart::PositionToPixel(p, mark.Place()), PointAt(mark.Place(), mark.Name, NotesOf(mark)), true);
+    GoTo(p, PointAt(mark.Place(), mark.Name, NotesOf(mark)), true);
 }
 
 }  // namespace zarvo::routes

@@ -3,6 +3,7 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/menu/menu.h"
+#include "program/model/chart/claims.h"
 #include "program/model/marks/state.h"
 #include "program/model/navigation/state.h"
 #include "program/routes/routes.h"
@@ -40,10 +41,10 @@ TEST_F(Asking, AQuestionInsideAnotherGetsItsOwnAnswer) {
 
     EXPECT_THAT(d.Question().toStdString(), HasSubstr("Move the boat to this position?"));
     EXPECT_EQ(Place(), place);
-    EXPECT_TRUE(common::IsPopupShown(d.P()) && d.P().chart.viewHeld);
+    EXPECT_TRUE(common::IsPopupShown(d.P()) && d.P().Local<chart::Claims>().Any());
     d.Click(ctl::FormYesNo::YesButton);
     EXPECT_LT(MilesBetween(d.P().navigation.Boat(), pointed), 0.01);
-    EXPECT_FALSE(d.Ended() || d.QuestionOpen() || common::IsPopupShown(d.P()) || d.P().chart.viewHeld);
+    EXPECT_FALSE(d.Ended() || d.QuestionOpen() || common::IsPopupShown(d.P()) || d.P().Local<chart::Claims>().Any());
 }
 
 TEST_F(Asking, TheBoatSailsOnUnderAQuestionAboutAPlace) {

@@ -4,6 +4,7 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
+#include "program/model/chart/claims.h"
 #include "program/model/instruments/state.h"
 #include "program/model/menu/state.h"
 #include "program/model/routes/state.h"
@@ -206,7 +207,7 @@ TEST_F(Gestures, TheBoatIsPlacedWhereItWasMarkedWhateverIsTappedMeanwhile) {
     Click({200, 600});
     d.Answer(true);
     EXPECT_EQ(P().navigation.Boat(), second);
-    EXPECT_FALSE(P().chart.viewHeld);
+    EXPECT_FALSE(P().Local<chart::Claims>().Any());
 }
 
 TEST_F(Gestures, ClicksSelectAndDeselectATarget) {

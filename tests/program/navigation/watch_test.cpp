@@ -7,6 +7,7 @@
 #include "program/instruments/boxes/column.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
+#include "program/model/chart/claims.h"
 #include "tests/driver/menus.h"
 #include "tests/program/navigation/every_watch.h"
 
@@ -59,7 +60,7 @@ bool Showing(Driver& d) {
     return d[id].Visible();
 }
 bool Asking(Driver& d) { return d.QuestionOpen(); }
-bool PictureHeld(Driver& d) { return !d.P().displayTimer.Running(); }
+bool PictureHeld(Driver& d) { return d.P().Local<chart::Claims>().Any(); }
 bool BoatOutOfView(Driver& d) { return !chart::IsInPicture(d.P(), chart::BoatPixel(d.P())); }
 
 const Doing kDoings[] = {
@@ -102,7 +103,7 @@ const Doing kDoings[] = {
          ClickInMenu(d, {2, 1});
          d.Drag(d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), kZoneMark)), kOpenSea);
      },
-     [](Driver& d) { return d.QuestionOpen() && d.P().chart.viewHeld; }},
+     [](Driver& d) { return d.QuestionOpen() && d.P().Local<chart::Claims>().Any(); }},
     {"WithALooseCard",
      [](Driver& d) {
          const QString file = paths::Resolve(d.P().chart.cardFirstChartPath);

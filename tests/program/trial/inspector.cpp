@@ -44,7 +44,7 @@ bool CollisionAlarmSwitchedOff(const Program& p, int mmsi) {
 bool IsChartInUse(Driver& d) {
     const Program& p = d.P();
     return d.QuestionOpen() || p.tracks.replayRunning || p.instruments.bearingToolOn || p.shell.searchAndRescueOn ||
-           std::ranges::any_of(std::array{ctl::MarkEditor, ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel,
+           std::ranges::any_of(std::array{ctl::MarkEditor, ctl::ModePanel, ctl::TrackReplayPanel,
                                           ctl::AisPredictionPanel, ctl::FormInputBox::Window},
                                [&d](ControlId panel) { return d[panel].Visible(); });
 }
@@ -65,10 +65,8 @@ void Inspector::Look() {
     const QPoint drawn(p.chart.boatScreenX, p.chart.boatScreenY);
     const QPoint off = drawn - chart::PositionToPixel(p, p.navigation.Boat());
     const bool showsOtherTimes = p.tracks.replayRunning || d_[ctl::AisPredictionPanel].Visible();
-    const bool heldForWork = p.pointer.Held() != MouseButton::None ||
-                             (p.chart.IsPictureHeld() && (d_.QuestionOpen() || d_[ctl::MarkEditor].Visible()));
-    Judge(picture, atSea && !showsOtherTimes && !heldForWork,
-          !p.chart.IsPictureHeld() && off.manhattanLength() <= kSamePixel);
+    const bool held = p.pointer.Held() != MouseButton::None;
+    Judge(picture, atSea && !showsOtherTimes && !held, off.manhattanLength() <= kSamePixel);
 
     const bool inPicture = chart::IsInPicture(p, chart::PositionToPixel(p, sea_.Boat()));
     const bool away = ShowsAnotherPlace(inPicture);

@@ -1,0 +1,244 @@
+// Whatever is open, the boat's symbol lies where she is. The view goes with her, or stands under what needs that.
+#include "program/chart/chart.h"
+#include "program/chart/view/boats_view.h"
+#include "program/marks/marks.h"
+#include "program/menu/menu.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/navigation/state.h"
+#include "program/navigation/navigation.h"
+#include "program/routes/routes.h"
+#include "tests/driver/menus.h"
+#include "tests/driver/program_test.h"
+#include "tests/program/trial/sea.h"
+
+namespace zarvo::test {
+namespace {
+
+constexpr QPoint kOpenSea{300, 250};
+
+enum class View { Follows, Stands, Either };
+
+struct Opened {
+    const char* name;
+    void (*open)(Driver&);
+    View view;
+};
+
+void Shift(Driver& d, int code) { d.Key({.code = code, .shift = true}); }
+void PointAt(Driver& d, int routePoint) {
+    const QPoint pixel = chart::PositionToPixel(d.P(), d.P().routes.PlaceOf(routePoint));
+    d.MouseMove(d.On(ctl::ChartPicture, pixel));
+}
+void Drag(Driver& d, QPoint from, MouseButton button) {
+    d.MouseMove(from);
+    d.MouseDown(from, button);
+    for (const int step : {60, 120}) d.MouseMove(from + QPoint(step, step / 2));
+}
+
+const Opened kOpened[] = {
+    {"nothing", [](Driver&) {}, View::Follows},
+    {"a manager", [](Driver& d) { ClickInMenu(d, {2, 2}); }, View::Follows},
+    {"a question about something else", [](Driver& d) { ClickInMenu(d, {4, 1}); }, View::Follows},
+    {"a question about a place",
+     [](Driver& d) {
+         d.MouseMove(kOpenSea);
+         Shift(d, 'G');
+     },
+     View::Stands},
+    {"a question about a route point",
+     [](Driver& d) {
+         Shift(d, 'E');
+         PointAt(d, 2);
+         d.Key(key::kBackspace);
+     },
+     View::Stands},
+    {"the waypoint editor",
+     [](Driver& d) {
+         d.MouseMove(kOpenSea);
+         Shift(d, 'Q');
+     },
+     View::Stands},
+    {"waypoint mode", [](Driver& d) { ClickInMenu(d, {2, 1}); }, View::Stands},
+    {"a route point carried by a key",
+     [](Driver& d) {
+         Shift(d, 'E');
+         PointAt(d, 2);
+         d.Key(key::kEnter);
+     },
+     View::Stands},
+    {"placing the boat", [](Driver& d) { d.Do([&d] { navigation::BeginPlacingBoat(d.P()); }); }, View::Stands},
+    {"a button held",
+     [](Driver& d) {
+         d.MouseMove(kOpenSea);
+         d.MouseDown(kOpenSea);
+     },
+     View::Either},
+    {"a bearing dragged", [](Driver& d) { Drag(d, kOpenSea, MouseButton::Right); }, View::Either},
+    {"a line dragged from the boat",
+     [](Driver& d) { Drag(d, d.On(ctl::ChartPicture, chart::BoatPixel(d.P())), MouseButton::Left); }, View::Either},
+    {"the icon menu", [](Driver& d) { d.ClickAt(kOpenSea, MouseButton::Right); }, View::Either},
+};
+
+class ThePicture : public ProgramTest {
+protected:
+    ThePicture() {
+        d.eachSecond = [this] { sea.Advance(); };
+        d.StartOnGps(kGpsPort);
+        p.routes.showAutopilotMessages = false;
+    }
+
+    void GiveRoute(const std::vector<QPoint>& pixels) {
+        std::vector<routes::RoutePointRecord> points;
+        for (const QPoint pixel : pixels) points.push_back(routes::PointAt(chart::PixelToPosition(p, pixel)));
+        p.routes.Replace(points);
+        p.routes.needsSaving = false;
+    }
+    bool IsSeen(Position place) { return chart::IsInPicture(p, chart::PositionToPixel(p, place)); }
+
+    /// Her hull is a stroke of her colour.
+    bool ShowsBoat() {
+        constexpr int kReach = 8, kPartOfHull = 60;
+        const QPoint at = chart::PositionToPixel(p, sea.Boat());
+        const QImage& picture = chart::ChartCanvas(p).Image();
+        int seen = 0;
+        for (int y = at.y() - kReach; y <= at.y() + kReach; ++y)
+            for (int x = at.x() - kReach; x <= at.x() + kReach; ++x)
+                seen += picture.valid(x, y) && (picture.pixel(x, y) & colours::kWhite) == p.chart.boatColour;
+        return seen >= kPartOfHull;
+    }
+
+    bool HasRotated(double since) { return common::AngleDifference(p.chart.chartRotation, since) > 0; }
+    bool IsFollowing() {
+        constexpr int kTwentySecondsOn = 60;  // pixels
+        return common::IsWithin(chart::BoatPixel(p), chart::ChartCentre(p), kTwentySecondsOn) &&
+               (!p.chart.courseUp || common::AngleDifference(p.chart.chartRotation, p.navigation.boatCog) <= 10);
+    }
+
+    Sea sea{d.serial};
+    Program& p = d.P();
+};
+
+TEST_F(ThePicture, ShowsTheBoatWhereSheIsWhateverIsOpen) {
+    for (const bool courseUp : {false, true}) {
+        for (const Opened& opened : kOpened) {
+            SCOPED_TRACE(std::string(opened.name) + (courseUp ? ", course up" : ", north up"));
+            d.Key(key::kEscape);
+            if (p.pointer.Held() != MouseButton::None) d.MouseUp(p.pointer.Position());
+            if (courseUp) Shift(d, 'C');
+            GiveRoute({{200, 600}, {500, 200}, {800, 600}});
+            d.Run(2);
+            opened.open(d);
+            d.Run(1);
+            const chart::View view = chart::PresentView(p);
+            const double rotation = p.chart.chartRotation;
+            for (int second = 1; second <= 120; ++second) {
+                d.Run(1);
+                ASSERT_TRUE(ShowsBoat()) << "in second " << second;
+            }
+            EXPECT_TRUE(opened.view != View::Follows || IsFollowing());
+            EXPECT_TRUE(opened.view != View::Stands || !(chart::HasViewMoved(p, view) || HasRotated(rotation)));
+        }
+    }
+}
+
+TEST_F(ThePicture, HasTheWholeLineThatIsAskedAboutAndThenTheBoat) {
+    const Position far{5'600'000, 60'400'000};  // 10 miles
+    struct {
+        const char* name;
+        std::function<void()> begin;
+    } const commands[] = {
+        {"a waypoint",
+         [&] {
+             p.marks.currentMark = p.marks.Append({.Lon = far.lon, .Lat = far.lat, .Name = "Far"});
+             d.Do([this] { marks::GoToCurrentMark(p); });
+         }},
+        {"a route point",
+         [&] {
+             p.routes.selectedPoint = 2;
+             d.Do([this] { menu::RunMenuAction(p, {menu::MenuState::RoutePointPopup, 1}); });
+         }},
+        {"the next route point", [&] { Shift(d, 'N'); }},
+    };
+    for (const auto& [name, begin] : commands) {
+        for (const bool yes : {false, true}) {
+            SCOPED_TRACE(std::string(name) + (yes ? ", yes" : ", no"));
+            d.Key(key::kEscape);
+            const double range = p.chart.chartRange;
+            p.routes.Replace(std::vector{routes::PointAt(sea.Boat()), routes::PointAt(far)});
+            p.routes.needsSaving = false;
+            begin();
+            for (int question = 0; d.QuestionOpen() && !Asks("save"); ++question) {
+                EXPECT_TRUE(IsSeen(sea.Boat()) && IsSeen(far)) << Question();
+                EXPECT_TRUE(Asks("Rocks may not show from so far out.")) << Question();
+                d.Run(30);
+                d.Answer(yes);
+            }
+            if (d.QuestionOpen()) d.Answer(false);
+            d.Run(1);
+            EXPECT_TRUE(ShowsBoat() && IsSeen(sea.Boat()));
+            EXPECT_EQ(p.chart.chartRange, range);
+        }
+    }
+}
+
+TEST_F(ThePicture, StaysWhereTheUserLooksUntilNobodyHasTouchedAnythingForFiveMinutes) {
+    for (const bool besideManager : {false, true}) {
+        SCOPED_TRACE(besideManager);
+        d.Key(key::kEscape);
+        if (besideManager) ClickInMenu(d, {2, 2});
+        const Position near{sea.Boat().lon, sea.Boat().lat + 15'000};  // so that she stays in the picture
+        d.Do([&] { chart::CentreChart(p, near); });
+        d.MouseMove(kOpenSea);
+        const chart::View shown = chart::PresentView(p);
+        d.Run(280);
+        EXPECT_EQ(chart::HasViewMoved(p, shown), !besideManager);
+        d.Run(50);
+        EXPECT_TRUE(IsFollowing());
+
+        d.Do([&] { chart::CentreChart(p, {5'600'000, 60'400'000}); });
+        d.MouseMove(kOpenSea + QPoint(30, 0));
+        d.Run(280);
+        EXPECT_FALSE(IsSeen(sea.Boat()));
+        d.Run(30);
+        EXPECT_TRUE(IsFollowing());
+    }
+}
+
+TEST_F(ThePicture, IsHersAtOnceInASearchWhateverWasOpen) {
+    for (const Opened& opened : kOpened) {
+        SCOPED_TRACE(opened.name);
+        d.Key(key::kEscape);
+        if (p.pointer.Held() != MouseButton::None) d.MouseUp(p.pointer.Position());
+        GiveRoute({{200, 600}, {500, 200}, {800, 600}});
+        opened.open(d);
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+        ASSERT_TRUE(p.marks.mobActive);
+        d.Run(60);
+        EXPECT_TRUE(ShowsBoat() && IsFollowing());
+        while (d.QuestionOpen()) d.Answer(false);
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+    }
+}
+
+TEST_F(ThePicture, GoesOnUnderAFingerThatIsForgottenOnIt) {
+    GiveRoute({{200, 600}, {500, 200}});
+    Shift(d, 'E');
+    const QPoint leg = d.On(ctl::ChartPicture, {350, 400});
+    d.MouseMove(leg);
+    d.MouseDown(leg);
+    ASSERT_EQ(p.routes.pointCount, 3);
+    const std::string time = Caption(ctl::ClockLabel), latitude = Caption(ctl::BoatLatitude);
+    d.Run(50);
+    EXPECT_NE(Caption(ctl::ClockLabel), time);
+    EXPECT_NE(Caption(ctl::BoatLatitude), latitude);
+    EXPECT_EQ(p.routes.pointCount, 3);
+    d.Run(15);
+    EXPECT_EQ(p.routes.pointCount, 2) << "nobody wanted a point there";
+    d.MouseUp(leg);
+    EXPECT_EQ(p.routes.pointCount, 2);
+}
+
+}  // namespace
+}  // namespace zarvo::test
