@@ -20,7 +20,7 @@ struct Layout {
     int commentLength;
     int slotBytes;
 };
-constexpr Layout kRouteLayout{kPointCommentLength, 185};
+constexpr Layout kRouteLayout{kPointCommentLength, kPointBytes};
 constexpr Layout kOldRouteLayout{80, 128};
 constexpr const char* kOldUnnamedPoint = "- - - - - - - - - - - - - - - - -";
 
@@ -38,7 +38,11 @@ RoutePoints Decode(const QByteArray& bytes, Layout layout) {
     return points;
 }
 
-QByteArray Encode(std::span<const RoutePointRecord> points) {
+bool HasNoPosition(const RoutePointRecord& point) { return point.Place() == Position{}; }
+
+}  // namespace
+
+QByteArray EncodePoints(std::span<const RoutePointRecord> points) {
     RecordWriter records;
     for (const RoutePointRecord& point : points) {
         records.FixedText(point.Name, kPointNameLength).Int32(point.Lon).Int32(point.Lat);
@@ -47,9 +51,7 @@ QByteArray Encode(std::span<const RoutePointRecord> points) {
     return records.Data();
 }
 
-bool HasNoPosition(const RoutePointRecord& point) { return point.Place() == Position{}; }
-
-}  // namespace
+RoutePoints DecodePoints(const QByteArray& bytes) { return Decode(bytes, kRouteLayout); }
 
 bool IsSameRoute(const QString& name, const QString& other) { return name.compare(other, Qt::CaseInsensitive) == 0; }
 
@@ -99,17 +101,17 @@ QString RouteStore::FreeName(const QString& name) const {
 std::optional<RoutePoints> RouteStore::Read(const QString& name) const {
     const auto bytes = paths::IsPlainName(name) ? files::Read(PathOf(name)) : std::nullopt;
     if (!bytes) return std::nullopt;
-    return Decode(*bytes, kRouteLayout);
+    return DecodePoints(*bytes);
 }
 
 bool RouteStore::Holds(const QString& name, std::span<const RoutePointRecord> points) const {
     const auto stored = Read(name);
-    return stored && WithoutEndMarker(*stored) == Decode(Encode(points), kRouteLayout);  // as a file has it
+    return stored && WithoutEndMarker(*stored) == DecodePoints(EncodePoints(points));  // as a file has it
 }
 
 bool RouteStore::Write(const QString& name, std::span<const RoutePointRecord> points) const {
     return !points.empty() && paths::IsPlainName(name) && files::MakeFolder(folder_) &&
-           files::SaveIfChanged(PathOf(name), Encode(points));
+           files::SaveIfChanged(PathOf(name), EncodePoints(points));
 }
 
 bool RouteStore::Rename(const QString& name, const QString& newName) const {

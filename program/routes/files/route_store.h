@@ -25,6 +25,11 @@ struct OwnName {
 inline constexpr OwnName kGoToName{"GoTo_rute", "GoTo_route"}, kAutopilotGoToName{"Autopilot_rute", "Autopilot_GoTo"};
 bool IsOwnName(const QString& name);
 
+// Of the file's points; what is too short for one is left alone.
+inline constexpr int kPointBytes = 185;
+QByteArray EncodePoints(std::span<const RoutePointRecord> points);
+RoutePoints DecodePoints(const QByteArray& bytes);
+
 // A last record at 0, 0 is not a point of the route.
 RoutePoints WithoutEndMarker(RoutePoints records);
 

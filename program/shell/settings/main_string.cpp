@@ -58,7 +58,8 @@ void GatherChartAndRoute(Program& p, MainSettings& s) {
 
     const RouteToResume& present = PresentRoute(p);
     s.nextPoint = s.nextPointOfNamedRoute = present.nextPoint;
-    s.onDirectLine = present.onDirectLine;
+    s.onDirectLine = present.directFrom.has_value();
+    s.routeSeal = RouteSeal(p);
     s.routeNeedsSaving = present.needsSaving;
     s.simulatedPlace = p.navigation.simulating;
     s.xteWarning = p.routes.xteWarningOn;
@@ -147,7 +148,8 @@ void ApplyChart(Program& p, const MainSettings& s) {
     if (!s.northArrow) p.ui[ctl::NorthIndicator].Hide();
 }
 
-void ApplyRoute(Program& p, const MainSettings& s) {
+// As versions left it that didn't keep the route itself.
+void ResumeBySettings(Program& p, const MainSettings& s) {
     routes::State& route = p.routes;
     if (!route.routeName.isEmpty()) route.SetNext(s.nextPointOfNamedRoute);
     if (s.nextPoint > 0) route.SetNext(s.nextPoint);
@@ -155,6 +157,11 @@ void ApplyRoute(Program& p, const MainSettings& s) {
     const Position start = s.simulatedPlace ? p.navigation.Boat() : Position{last.lon, last.lat};
     if (s.onDirectLine && route.pointCount > 0) route.SteerFrom(start, route.nextPoint);
     route.needsSaving = s.routeNeedsSaving;
+}
+
+void ApplyRoute(Program& p, const MainSettings& s) {
+    routes::State& route = p.routes;
+    if (!HasResumedRoute(p)) ResumeBySettings(p, s);
     if (p.navigation.simulating) navigation::AimAtNextRoutePoint(p);
     SetOption(p, route.xteWarningOn, ctl::CrossTrackOption, s.xteWarning);
     SetOption(p, route.showAutopilotMessages, ctl::AutopilotMessages, s.autopilotMessages);

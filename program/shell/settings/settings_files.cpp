@@ -32,7 +32,7 @@ RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
     const int next = route.NextPointIn(points);
     const QString file = route.hasFile ? route.routeName : QString();
     if (routes::RouteStore(p.shell.routeFolder).Holds(file, points)) points.clear();
-    return {file, next, route.ownLegStart.has_value(), route.needsSaving, std::move(points)};
+    return {file, next, route.ownLegStart, route.needsSaving, std::move(points)};
 }
 
 struct UsersRoute : RouteToResume {

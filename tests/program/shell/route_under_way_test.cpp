@@ -1,0 +1,111 @@
+// The route under way is there again after a start, however the one before ended.
+#include "platform/core/files.h"
+#include "program/menu/menu.h"
+#include "program/model/menu/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/shell/main_settings.h"
+#include "program/routes/routes.h"
+#include "tests/driver/program_test.h"
+#include "tests/program/routes/fixtures.h"
+#include "tests/program/trial/stored_files.h"
+
+namespace zarvo::shell {
+namespace {
+
+constexpr int kGpsPort = 1;
+constexpr double kUntilSaved = 61;
+
+class RouteUnderWay : public test::ProgramTest {
+protected:
+    RouteUnderWay() {
+        d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120000,A,5900.1000,N,01000.0000,E,5.0,0.0,010625,,");
+        d.StartOnGps(kGpsPort);
+        Begin();
+        SaveAs("Home");
+        d.Run(kUntilSaved);
+    }
+
+    routes::State& Route() { return d.P().routes; }
+
+    void Begin() { Route().Begin(routes::Dogleg(), 2); }
+    void SaveAs(const QString& name) {
+        d.Do([&] { routes::SaveRouteAs(d.P(), name); });
+    }
+    void TurnRound() {
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::ReverseRoute); });
+        d.Answer(true);
+        d.Press(ctl::FormInputBox::CancelButton);  // the file is to keep its order
+    }
+
+    // What the crew sees of it.
+    std::string Sailed() {
+        const routes::ActiveRoute& route = Route();
+        std::string text = route.routeName.toStdString() + (route.needsSaving ? " unsaved:" : ":");
+        for (const routes::RoutePointRecord& point : route.Points())
+            text += ' ' + std::to_string(point.Lat) + '/' + std::to_string(point.Lon);
+        return text + " to " + std::to_string(route.nextPoint);
+    }
+    std::string SailedAfterRestart() {
+        d.Reboot();
+        d.Start();
+        return Sailed();
+    }
+};
+
+TEST_F(RouteUnderWay, CountsOnlyWithTheSettingsThatItWasSavedWith) {
+    const auto settings = [this] { return d.base.Read("DataEN/String.rek"); };
+    const std::string home = Sailed();
+    const QByteArray before = settings();
+    TurnRound();
+    const std::string turned = Sailed();
+    ASSERT_NE(home, turned);
+    d.Run(kUntilSaved);
+    EXPECT_EQ(SailedAfterRestart(), turned);
+
+    constexpr int kSealAt = 110;
+    const QByteArray after = settings();
+    QByteArray byVersionBefore = after;
+    byVersionBefore.replace(kSealAt, kRouteSealLength, kNoRouteSeal);
+    const std::tuple<const char*, QByteArray, std::string> cases[] = {
+        {"copied back", before, home},
+        {"saved by the version before", byVersionBefore, home},
+        {"damaged", "\xff\xff noise", turned}};
+    const QByteArray route = d.base.Read("DataEN/UnderWay.rou");
+    for (const auto& [name, stored, sailed] : cases) {
+        d.base.Write("DataEN/UnderWay.rou", route);
+        d.base.Write("DataEN/String.rek", stored);
+        EXPECT_EQ(SailedAfterRestart(), sailed) << name;
+    }
+}
+
+TEST_F(RouteUnderWay, IsTheOneBeforeOrAfterWhenThePowerGoesBetweenTwoWrites) {
+    const struct {
+        const char* name;
+        std::function<void()> change;
+    } changes[] = {{"turned round", [this] { TurnRound(); }},
+                   {"another one, not saved", [this] { Begin(), Route().SetNext(3); }},
+                   {"that one saved", [this] { SaveAs("Away"); }},
+                   {"the first one again", [this] { d.Do([this] { routes::LoadRoute(d.P(), "Home"); }); }}};
+    for (const auto& [name, change] : changes) {
+        d.Run(kUntilSaved);
+        const std::string before = Sailed();
+        const test::Files stored = test::ReadFolders(d.base.Path(), {"Routes", "DataEN"});
+        for (int writes = 0, failed = 1; failed > 0; ++writes) {
+            SCOPED_TRACE(testing::Message() << name << ", after " << writes << " writes");
+            for (const auto& [file, bytes] : stored) d.base.Write(file, bytes);
+            ASSERT_EQ(SailedAfterRestart(), before);
+            change();
+            const std::string after = Sailed();
+            int begun = failed = 0;
+            {
+                const files::FailingDisk powerCut([&](const QString&) { return begun++ >= writes && ++failed > 0; });
+                d.Run(kUntilSaved);
+            }
+            const std::string sailed = SailedAfterRestart();
+            EXPECT_TRUE(sailed == after || (failed > 0 && sailed == before)) << sailed;
+        }
+    }
+}
+
+}  // namespace
+}  // namespace zarvo::shell
