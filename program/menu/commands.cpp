@@ -76,9 +76,7 @@ void RouteTable(Program& p) {
 }
 
 void TurnRouteRound(Program& p) {
-    p.routes.Reverse();
-    p.routes.KeepOrder();
-    routes::SteerToNearestRoutePoint(p);
+    p.routes.TurnRound(p.navigation.Boat());
     routes::DrawActiveRoute(p);
     instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);

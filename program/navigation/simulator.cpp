@@ -86,12 +86,13 @@ void TakeBackReckonedWay(Program& p) {
     routes::ActiveRoute& route = UsersRoute(p);
     const Position boat = p.navigation.Boat();
     if (p.Local<routes::SimulatedWay>().HasNewLine(route)) {
-        routes::KeepNextPointAhead(route, boat);
+        route.KeepNextAhead(boat);
         p.chart.InvalidatePicture();
     }
     // Its end may have been reckoned too, and is told when she is there.
-    if (!routes::IsInArrivalCircle(route, boat, p.routes.arrivalDistance) && !routes::HasPassedNextPoint(route, boat))
-        route.announcedEnd = 0;
+    if (!routes::IsInArrivalCircle(route, boat, p.routes.arrivalDistance) &&
+        !routes::IsPastOnLeg(route, route.NextPlace(), boat))
+        route.atEnd = false;
     const routes::ActiveRoute users = RouteWithoutSimulator(p);
     if (users.turnedRound != route.turnedRound || routes::IsStillOnLegOf(users, route, boat, p.routes.xteMargin)) {
         return TakeBackSimulatedWay(p);

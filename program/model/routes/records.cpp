@@ -77,22 +77,10 @@ void ActiveRoute::Replace(std::span<const RoutePointRecord> points, int next) {
     std::copy(points.begin(), points.end(), filled.begin() + 1);
     routePoints = std::move(filled);
     pointCount = count;
-    announcedEnd = 0;
     ++orderChanges;
-    ownLegStart.reset();
+    beforeJump.reset();
+    static_cast<Way&>(*this) = {};
     SetNext(next);
-}
-
-void ActiveRoute::SetNext(int number) {
-    const int next = std::clamp(number, 1, std::max(pointCount, 1));
-    if (next != nextPoint || pointCount == 0) ownLegStart.reset();
-    nextPoint = next;
-}
-
-void ActiveRoute::SteerFrom(Position start, int number) {
-    SetNext(number);
-    ownLegStart = start;
-    announcedEnd = 0;
 }
 
 bool ActiveRoute::Insert(int number, RoutePointRecord point) {
@@ -101,7 +89,9 @@ bool ActiveRoute::Insert(int number, RoutePointRecord point) {
     routePoints.insert(routePoints.begin() + number, std::move(point));
     routePoints.resize(pointLimit + 1);
     ++pointCount;
-    if (number < nextPoint) ++nextPoint;
+    ChangeWays({}, [&](Position) {
+        if (number < nextPoint) ++nextPoint;
+    });
     NoteEdit();
     return true;
 }
@@ -109,20 +99,24 @@ bool ActiveRoute::Insert(int number, RoutePointRecord point) {
 void ActiveRoute::StartFrom(RoutePointRecord point) {
     if (IsFull()) pointLimit = pointCount + 1;
     Insert(1, std::move(point));
-    nextPoint = 2;
+    SetNext(2);
 }
 
 void ActiveRoute::Remove(int number) {
     if (!HasPoint(number)) return;
-    const Position start = LegStart(*this);
+    ChangeWays({}, [&](Position) {
+        if (number < nextPoint) ownLegStart = LegStart(*this);
+    });
     routePoints.erase(routePoints.begin() + number);
     routePoints.emplace_back();
     --pointCount;
-    if (number < nextPoint) {
-        --nextPoint;
-        if (LegStart(*this) != start) ownLegStart = start;
-    }
-    SetNext(nextPoint);
+    ChangeWays({}, [&](Position) {
+        if (number < nextPoint) --nextPoint;
+        if (number == nextPoint) headedForNext = false;
+        GoOnTo(nextPoint);
+        const auto start = std::exchange(ownLegStart, std::nullopt);
+        if (!HasLeg(*this) || LegStart(*this) != start) ownLegStart = start;
+    });
     NoteEdit();
 }
 
@@ -130,25 +124,21 @@ void ActiveRoute::Move(int number, Position place) {
     if (!HasPoint(number)) return;
     routePoints[number].Lon = place.lon;
     routePoints[number].Lat = place.lat;
-    NoteEdit();
-}
-
-void ActiveRoute::KeepOrder() {
-    turnedRound = false;
+    ChangeWays({}, [&](Position) { headedForNext &= number != nextPoint; });
     NoteEdit();
 }
 
 void ActiveRoute::Reverse() {
     turnedRound = !turnedRound;
     std::reverse(routePoints.begin() + 1, routePoints.begin() + 1 + std::ssize(Points()));
-    announcedEnd = 0;
     ++orderChanges;
-    ownLegStart.reset();
+    beforeJump.reset();
+    static_cast<Way&>(*this) = {.nextPoint = nextPoint};
 }
 
 void ActiveRoute::NoteEdit() {
     needsSaving = true;
-    announcedEnd = 0;
+    ChangeWays({}, [&](Position) { atEnd = false; });
 }
 
 }  // namespace zarvo::routes

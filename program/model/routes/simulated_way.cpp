@@ -19,6 +19,7 @@ ActiveRoute SimulatedWay::AsUserLeft(ActiveRoute now) const {
     if (nextChosen) return now;
     now.SetNext(users_.NextPointIn(now.Points()));
     now.ownLegStart = users_.ownLegStart;
+    now.atEnd = users_.atEnd;
     return now;
 }
 

@@ -45,6 +45,10 @@ struct State : ActiveRoute, RouteProgress {
         ActiveRoute::Reverse();
         if (HasPoint(selectedPoint)) selectedPoint = pointCount + 1 - selectedPoint;
     }
+    void TurnRound(Position boat) {
+        ActiveRoute::TurnRound(boat);
+        if (HasPoint(selectedPoint)) selectedPoint = pointCount + 1 - selectedPoint;
+    }
     // No point is carried any more, by the mouse or by the keys.
     void DropPoint() { pointGrabbed = pickedUpWithKey = pointIsNew = false; }
     // Editing is broken off: nothing is saved or named, and the autopilot that waited for it is not engaged.
