@@ -77,6 +77,7 @@ void RouteTable(Program& p) {
 
 void TurnRouteRound(Program& p) {
     p.routes.TurnRound(p.navigation.Boat());
+    p.routes.RenumberSelected();
     routes::DrawActiveRoute(p);
     instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);

@@ -98,11 +98,6 @@ double MilesOffLine(Position from, Position to, Position boat) {
     return std::abs(CrossTrack(line, toBoat));
 }
 
-bool IsStillOnLegOf(const ActiveRoute& before, const ActiveRoute& reckoned, Position boat, float margin) {
-    const float off = std::abs(SignedCrossTrack(reckoned, boat));
-    return HasLeg(before) && off > margin && std::abs(SignedCrossTrack(before, boat)) < off;
-}
-
 int TurnToNextPoint(const ActiveRoute& route, Position boat, int cog) {
     const int course = CourseDistance(boat, route.NextPlace()).WholeCourse();
     const int turn = common::SignedAngleDifference(common::NormaliseAngle(cog), course);

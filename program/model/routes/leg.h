@@ -37,10 +37,6 @@ bool HasPassedNextPoint(const ActiveRoute& route, const Boat& boat);
 // From the line itself, not from its extension.
 double MilesOffLine(Position from, Position to, Position boat);
 
-// A boat without a fix was reckoned to have gone on from the leg of `before` to that of `reckoned`. Whether her true
-// place shows that she hasn't: she is off the new one by more than `margin`, and nearer to the old.
-bool IsStillOnLegOf(const ActiveRoute& before, const ActiveRoute& reckoned, Position boat, float margin);
-
 // The turn from the course over ground to the next point: degrees, positive to port, never 0.
 int TurnToNextPoint(const ActiveRoute& route, Position boat, int cog);
 // Of a boat on this course.

@@ -25,20 +25,6 @@ Position ActiveRoute::PlaceOf(int number) const {
     return routePoints[std::clamp(number, 1, std::max(int(Points().size()), 1))].Place();
 }
 
-int ActiveRoute::NextPointIn(std::span<const RoutePointRecord> earlier) const {
-    const int count = int(earlier.size());
-    for (int own = nextPoint; own >= 1; --own) {
-        // A round trip comes to a place twice; the nearest number is meant.
-        int found = 0;
-        for (int number = 1; number <= count; ++number) {
-            const bool nearer = found == 0 || std::abs(number - own) < std::abs(found - own);
-            if (nearer && earlier[number - 1].Place() == PlaceOf(own)) found = number;
-        }
-        if (found != 0) return own == nextPoint ? found : std::min(found + 1, count);
-    }
-    return 1;
-}
-
 void ActiveRoute::Take(const QString& name, std::span<const RoutePointRecord> points, int next) {
     static_cast<RouteIdentity&>(*this) = {.routeName = name, .hasFile = !points.empty()};
     Replace(points, next);
@@ -70,6 +56,11 @@ RoutePoints ActiveRoute::PointsToStore() const {
     return points;
 }
 
+int ActiveRoute::NextToStore() const {
+    if (atEnd) return pointCount + 1;
+    return turnedRound ? pointCount + 1 - nextPoint : nextPoint;
+}
+
 void ActiveRoute::Replace(std::span<const RoutePointRecord> points, int next) {
     const int count = int(points.size());
     if (count > pointLimit) pointLimit = count + kRoomAfterRaising;
@@ -77,8 +68,7 @@ void ActiveRoute::Replace(std::span<const RoutePointRecord> points, int next) {
     std::copy(points.begin(), points.end(), filled.begin() + 1);
     routePoints = std::move(filled);
     pointCount = count;
-    ++orderChanges;
-    beforeJump.reset();
+    beforeJump = atLastFix = std::nullopt;
     static_cast<Way&>(*this) = {};
     SetNext(next);
 }
@@ -126,14 +116,6 @@ void ActiveRoute::Move(int number, Position place) {
     routePoints[number].Lat = place.lat;
     ChangeWays({}, [&](Position) { headedForNext &= number != nextPoint; });
     NoteEdit();
-}
-
-void ActiveRoute::Reverse() {
-    turnedRound = !turnedRound;
-    std::reverse(routePoints.begin() + 1, routePoints.begin() + 1 + std::ssize(Points()));
-    ++orderChanges;
-    beforeJump.reset();
-    static_cast<Way&>(*this) = {.nextPoint = nextPoint};
 }
 
 void ActiveRoute::NoteEdit() {

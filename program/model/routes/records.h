@@ -76,6 +76,7 @@ struct Way {
 struct KeptWay : Way {
     Position place;  // hers at that time
     Stamp at;
+    bool chosenSince = false;  // by the crew, from a place that was only reckoned
 };
 
 // What she has passed at one look.
@@ -92,8 +93,9 @@ struct ActiveRoute : RouteIdentity, Way {
     RoutePoints routePoints = RoutePoints(kStartPointLimit + 1);
     int pointCount = 0;
     int pointLimit = kStartPointLimit;
-    std::optional<KeptWay> beforeJump;  // of a GPS that may be at fault; edits and the crew's choices change it too
-    int orderChanges = 0;               // grows when the points are replaced or turned round
+    // Edits and the crew's choices change these, too.
+    std::optional<KeptWay> beforeJump;  // of a GPS that may be at fault
+    std::optional<KeptWay> atLastFix;   // while dead reckoning or the simulator moves her
 
     std::span<const RoutePointRecord> Points() const;
     bool HasPoint(int number) const { return number >= 1 && number <= pointCount; }
@@ -103,9 +105,6 @@ struct ActiveRoute : RouteIdentity, Way {
     // The position of a point; a number outside the route is brought into it.
     Position PlaceOf(int number) const;
     Position NextPlace() const { return PlaceOf(nextPoint); }
-    // The number that the next point has in an earlier form of this route. If it isn't there, the
-    // number after the last passed point that is.
-    int NextPointIn(std::span<const RoutePointRecord> earlier) const;
 
     // Takes a stored route.
     void Take(const QString& name, std::span<const RoutePointRecord> points, int next = 1);
@@ -121,6 +120,7 @@ struct ActiveRoute : RouteIdentity, Way {
     bool IsUnsaved() const { return pointCount > 0 && needsSaving; }
     // In the order that its user has given it, whichever way the simulator sails it.
     RoutePoints PointsToStore() const;
+    int NextToStore() const;
 
     // Makes the route these points, raising the limit if need be. It stays the same route otherwise.
     void Replace(std::span<const RoutePointRecord> points, int next = 1);
@@ -157,13 +157,20 @@ struct ActiveRoute : RouteIdentity, Way {
     Passed PassPoints(const Boat& boat, float radius, bool byHand);
     // After a jump she may have sailed on: goes on to the leg from `first` on that she is on, if it isn't hers.
     void FindLeg(Position boat, int first = 1);
-    // As the simulator does to sail back and forth: the next point's number stays, and so does the order in the file.
-    void Reverse();
+    // From now on she moves without a fix.
+    void LeaveFix(const Sighting& last);
+    // A fix shows where she is: of the legs reckoned since the last one, she is on the nearest.
+    void RegainFix(Position boat);
+    // As the simulator does at the end. The order in the file stays.
+    void SailBack();
+    // As it was at the last fix, but for what its user has chosen since.
+    ActiveRoute AsUserLeft() const;
 
 private:
     void GoOnTo(int number);
     // Calls it for each of the ways in turn, as if that were hers, with the boat's place on it.
     void ChangeWays(Position boat, const std::function<void(Position)>& change);
+    void Mirror();
 };
 
 }  // namespace zarvo::routes

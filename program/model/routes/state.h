@@ -40,13 +40,8 @@ struct State : ActiveRoute, RouteProgress {
         selectedPoint = point;
         pickedUpWithKey = true;
     }
-    // The selected point stays selected under its new number.
-    void Reverse() {
-        ActiveRoute::Reverse();
-        if (HasPoint(selectedPoint)) selectedPoint = pointCount + 1 - selectedPoint;
-    }
-    void TurnRound(Position boat) {
-        ActiveRoute::TurnRound(boat);
+    // The points stand in the other order; the selected one stays selected.
+    void RenumberSelected() {
         if (HasPoint(selectedPoint)) selectedPoint = pointCount + 1 - selectedPoint;
     }
     // No point is carried any more, by the mouse or by the keys.

@@ -28,10 +28,12 @@ void ActiveRoute::GoOnTo(int number) {
 
 void ActiveRoute::ChangeWays(Position boat, const std::function<void(Position)>& change) {
     change(boat);
-    if (!beforeJump) return;
-    std::swap<Way>(*this, *beforeJump);
-    change(beforeJump->place);
-    std::swap<Way>(*this, *beforeJump);
+    for (std::optional<KeptWay>* const kept : {&beforeJump, &atLastFix}) {
+        if (!*kept) continue;
+        std::swap<Way>(*this, **kept);
+        change((*kept)->place);
+        std::swap<Way>(*this, **kept);
+    }
 }
 
 void ActiveRoute::SetNext(int number) {
@@ -44,6 +46,7 @@ void ActiveRoute::SteerFrom(Position start, int number) {
         ownLegStart = place;
         headedForNext = atEnd = false;
     });
+    if (atLastFix) atLastFix->chosenSince = true;
 }
 
 void ActiveRoute::Join(const Sighting& boat) {
@@ -56,6 +59,8 @@ void ActiveRoute::Join(const Sighting& boat) {
 }
 
 void ActiveRoute::TurnRound(Position boat) {
+    // The simulator has turned it, too: its user then has his own order again.
+    std::optional<KeptWay> users = turnedRound ? std::exchange(atLastFix, std::nullopt) : std::nullopt;
     ChangeWays(boat, [&](Position place) {
         const bool planned = HasLeg(*this) && !ownLegStart;
         const int passed = atEnd ? pointCount : planned ? nextPoint - 1 : NearestPoint(*this, place);
@@ -66,8 +71,11 @@ void ActiveRoute::TurnRound(Position boat) {
         if (nextPoint == 1) ownLegStart = place;
         KeepNextAhead(place);
     });
+    if (users) {
+        users->nextPoint = pointCount + 1 - users->nextPoint;
+        atLastFix = users;
+    }
     turnedRound = false;
-    ++orderChanges;
     needsSaving = true;
 }
 
@@ -126,6 +134,52 @@ void ActiveRoute::FindLeg(Position boat, int first) {
         if (const double off = milesOff(end); off < least) least = off, nearest = end;
     }
     GoOnTo(nearest);
+}
+
+void ActiveRoute::LeaveFix(const Sighting& last) {
+    if (!atLastFix) atLastFix = KeptWay{*this, last.place, last.at};
+}
+
+void ActiveRoute::RegainFix(Position boat) {
+    if (!atLastFix) return;
+    if (turnedRound) {
+        *this = AsUserLeft();
+        return;
+    }
+    const KeptWay last = *std::exchange(atLastFix, std::nullopt);
+    const int reckoned = nextPoint;
+    const bool reckonedAtEnd = atEnd;
+    static_cast<Way&>(*this) = last;
+    const Position start = HasLeg(*this) ? LegStart(*this) : last.place;
+    double least = MilesOffLine(start, NextPlace(), boat);
+    for (int end = last.nextPoint + 1; end <= reckoned; ++end) {
+        const double off = MilesOffLine(PlaceOf(end - 1), PlaceOf(end), boat);
+        if (off < least) least = off, GoOnTo(end);
+    }
+    if (last.chosenSince && nextPoint == last.nextPoint) ownLegStart = boat;
+    // It has been told.
+    atEnd |= reckonedAtEnd && nextPoint == pointCount && IsPastOnLeg(*this, NextPlace(), boat);
+}
+
+void ActiveRoute::SailBack() {
+    Mirror();
+    GoOnTo(1);
+    ownLegStart.reset();
+}
+
+ActiveRoute ActiveRoute::AsUserLeft() const {
+    ActiveRoute route = *this;
+    if (!atLastFix) return route;
+    if (turnedRound) route.Mirror();
+    static_cast<Way&>(route) = *route.atLastFix;
+    route.atLastFix.reset();
+    return route;
+}
+
+void ActiveRoute::Mirror() {
+    turnedRound = !turnedRound;
+    std::reverse(routePoints.begin() + 1, routePoints.begin() + 1 + pointCount);
+    if (atLastFix) atLastFix->nextPoint = pointCount + 1 - atLastFix->nextPoint;
 }
 
 }  // namespace zarvo::routes

@@ -8,7 +8,6 @@
 #include "program/model/marks/state.h"
 #include "program/model/routes/leg.h"
 #include "program/model/routes/progress.h"
-#include "program/model/routes/simulated_way.h"
 #include "program/model/settings/state.h"
 #include "program/routes/internal.h"
 
@@ -168,10 +167,7 @@ void FollowRoute(Program& p) {
     const Boat boat = SeeBoat(p);
     Passed passed;
     if (ShouldLook(p)) {
-        const std::optional<ActiveRoute> before =
-            p.navigation.deadReckoning ? std::optional<ActiveRoute>(route) : std::nullopt;
         passed = route.PassPoints(boat, route.arrivalDistance, !route.autopilotOn);
-        if (before && route.nextPoint != next) p.Local<SimulatedWay>().Note(*before, route);
         route.arrivalCircleEntered = passed.inCircle;
         route.perpendicularPassed = passed.abeam;
     }
