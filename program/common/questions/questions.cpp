@@ -116,7 +116,7 @@ void WaitForAnswer(Program& p, const OpenQuestion& open) {
         NoteActivity(p);
         return open.answer || (question.settled && question.settled());
     };
-    Timer siren(p.waiter, kAlarmLeadMilliseconds);
+    Timer siren(p.waiter, question.silentSeconds * 1000 + kAlarmLeadMilliseconds);
     siren.OnTick([&] {
         if (!open.answer) p.sound.Play(SoundName::Alarm);
         siren.Stop();

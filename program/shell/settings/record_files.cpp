@@ -151,6 +151,8 @@ void ResumeAnchorWatch(Program& p) {
     if (const auto anchor = DecodeAnchor(ReadSettingsFile(p, kAnchorFile))) navigation::StartAnchorWatch(p, *anchor);
 }
 
+bool IsAnchorWatchToResume(const Program& p) { return DecodeAnchor(ReadSettingsFile(p, kAnchorFile)).has_value(); }
+
 // What is only simulated leaves the file as it is.
 bool SaveAnchorWatch(Program& p) {
     const navigation::State& nav = p.navigation;

@@ -74,6 +74,7 @@ void LoadDepthSettings(Program& p);
 bool SaveDepthSettings(Program& p);
 // No power cut ends the anchor watch.
 void ResumeAnchorWatch(Program& p);
+bool IsAnchorWatchToResume(const Program& p);
 bool SaveAnchorWatch(Program& p);
 
 void LoadMainSettings(Program& p);

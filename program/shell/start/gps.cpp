@@ -10,6 +10,7 @@
 #include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/program.h"
+#include "program/shell/settings/settings_files.h"
 #include "program/shell/shell.h"
 #include "program/shell/start/steps.h"
 
@@ -19,6 +20,7 @@ namespace {
 using common::WaitSeconds;
 constexpr QPoint kCancelPlace{120, 180}, kPointerFromCorner{10, 10};
 constexpr double kSecondsToCancel = 1.2;
+constexpr int kSecondsToAlarm = 60;  // while a watched anchor waits for the GPS
 
 constexpr int kFirstPort = 1;
 
@@ -41,11 +43,10 @@ void OfferCancel(Program& p) {
     p.pointer.MoveTo(cancel.ScreenPlace().bottomRight() - kPointerFromCorner);
 }
 
-bool AskForSimulator(Program& p, const TextPair& question, const TextPair& advice, const common::Settled& settled) {
+bool AskForSimulator(Program& p, const common::Question& question) {
     p.ui.Hide({ctl::CancelGpsSearchButton, ctl::MessagePanel});
     ClearMessage(p);
-    return common::AskInMainWindow(
-        p, {.title = question, .text = advice, .settled = settled, .place = common::kUsualQuestionPlace});
+    return common::AskInMainWindow(p, question);
 }
 
 // No ends the program.
@@ -70,10 +71,19 @@ void ReportFoundPort(Program& p) {
 
 // True when the GPS has come after all, and nobody needs to answer.
 bool OfferSimulatorUntilGpsComes(Program& p, int port, const TextPair& question, const TextPair& advice) {
-    const TextPair text = advice + common::TakeRefusalNote(p);
+    common::Question offer{
+        .title = question, .text = advice + common::TakeRefusalNote(p), .place = common::kUsualQuestionPlace};
+    if (IsAnchorWatchToResume(p)) {  // after a power cut at night its crew is asleep
+        offer.title = TextPair{"Ankeret overvåkes IKKE, hva du enn svarer.\r\n",
+                               "The anchor is NOT watched, whatever you answer.\r\n"} +
+                      question;
+        offer.asked = common::Asked::AsAlarm;
+        offer.silentSeconds = kSecondsToAlarm;
+    }
     bool yes = false;
     if (navigation::HearGpsBeside(p, port, [&](const common::Settled& fixHasCome) {
-            yes = AskForSimulator(p, question, text, fixHasCome);
+            offer.settled = fixHasCome;
+            yes = AskForSimulator(p, offer);
         })) {
         return true;
     }
@@ -93,7 +103,8 @@ void SearchFirstPort(Program& p) {
                             "\r\nDo you want to start in Simulator mode?"};
     if (!found && boat.gpsSearchCancelled) {
         const TextPair cancelled{"Du har avbrutt GPS-søket.", "GPS checking cancelled."};
-        StartSimulatorOrEnd(p, AskForSimulator(p, cancelled + question, {}, {}));
+        StartSimulatorOrEnd(p,
+                            AskForSimulator(p, {.title = cancelled + question, .place = common::kUsualQuestionPlace}));
     } else if (found || OfferSimulatorUntilGpsComes(
                             p, kFirstPort, TextPair{"Ingen GPS på Com-port 1.", "No GPS on COM port 1."} + question,
                             {"Se GPS-hjelp i Hjelp-menyen.", "Please read GPS-Help in the Help Menu."})) {

@@ -391,6 +391,19 @@ TEST_F(Watch, AnAisReceiverThatIsTestedWhileUnpluggedIsReadWhenItIsBack) {
     EXPECT_TRUE(Within(3, [&] { return Shows(ctl::FormAISalarm::Window); }));
 }
 
+TEST_F(Watch, AVesselHeardJustBeforeThePcFellAsleepIsNotHeardAsItWakes) {
+    const QByteArray vessel = QByteArray::fromStdString(aisdemo::PositionReport({.mmsi = 2}, {59.066, 10, 180, 20}));
+    for (const auto& [asleep, heard] : {std::pair(Seconds(2), true), {std::chrono::hours(8), false}}) {
+        d.serial[kAisPort].repeated.clear();
+        d.Run(1);
+        d.serial.Send(kAisPort, vessel);
+        d.Time().Advance(std::chrono::duration_cast<Milliseconds>(asleep));
+        EXPECT_EQ(Within(5, [&] { return Shows(ctl::FormAISalarm::Window); }), heard);
+        VesselSteers(0);
+        d.Run(400);  // it is forgotten
+    }
+}
+
 TEST_F(Watch, NoMishapMakesItWaitOrAsk) {
     d.Click(ctl::LogbookMenuTitle);
     d.Click(ctl::ShowLogbookLabel);

@@ -180,6 +180,26 @@ TEST_F(Restart, OnlyTheCrewEndsTheAnchorWatch) {
     EXPECT_FALSE(d.P().navigation.anchorWatchOn);
 }
 
+TEST_F(Restart, AnAnchorThatNobodyWatchesForWantOfAFixIsToldAndSoundsAfterAMinute) {
+    InsertCard();
+    d.base.Write("DataEN/Anchor.rek", EncodeAnchor(kBoat));
+    const auto sounds = [this] { return d.recorded.sounds.contains(SoundName::Alarm); };
+    Launch(kNoFix);
+    ASSERT_TRUE(d.Question().startsWith("The anchor is NOT watched, whatever you answer.")) << Question();
+    ASSERT_TRUE(Asks("Do you want to run Zarvo in Simulator mode?")) << Question();
+    d.Run(58);
+    EXPECT_FALSE(sounds());
+    d.Run(5);
+    EXPECT_TRUE(sounds());
+    d.serial[kGpsPort].repeated = kFix;
+    ASSERT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }, 20)) << Question();
+    d.Run(1);
+    EXPECT_TRUE(d.P().navigation.anchorWatchOn);
+    d.recorded.sounds.clear();
+    d.Run(5);
+    EXPECT_FALSE(sounds());
+}
+
 TEST_F(Restart, ACollisionAlarmThatCantBeHeardIsTold) {
     InsertCard();
     StoreAisPort();
