@@ -90,6 +90,12 @@ bool HasPassedNextPoint(const ActiveRoute& route, const Boat& boat) {
            common::MilesBetween(next, boat.now.place) > common::MilesBetween(next, boat.before.place);
 }
 
+bool HasLeftRoute(const ActiveRoute& route, const Sighting& boat, float margin) {
+    return HasLeg(route) && !route.ownLegStart && !route.atEnd && MakesWay(boat) &&
+           std::abs(SignedCrossTrack(route, boat.place)) > margin &&
+           LiesAstern(route.NextPlace(), boat.place, boat.course);
+}
+
 double MilesOffLine(Position from, Position to, Position boat) {
     const common::Leg line = CourseDistance(from, to), toBoat = CourseDistance(from, boat);
     if (from == to || AngleDifference(toBoat.course, line.course) > kAbeam) return toBoat.distance;

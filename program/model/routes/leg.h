@@ -34,6 +34,8 @@ bool HeadsForNext(const ActiveRoute& route, const Sighting& boat);
 // The next point lies behind the boat, seen along the leg, or she has turned away after heading for it. One fix that
 // lies far from the others doesn't tell that.
 bool HasPassedNextPoint(const ActiveRoute& route, const Boat& boat);
+// She sails off the planned leg by more than `margin`, and away from its end.
+bool HasLeftRoute(const ActiveRoute& route, const Sighting& boat, float margin);
 // From the line itself, not from its extension.
 double MilesOffLine(Position from, Position to, Position boat);
 

@@ -9,6 +9,7 @@
 #include "program/model/routes/leg.h"
 #include "program/model/routes/progress.h"
 #include "program/model/settings/state.h"
+#include "program/model/shell/state.h"
 #include "program/routes/internal.h"
 
 namespace zarvo::routes {
@@ -18,6 +19,7 @@ constexpr float kSlowUpTo = 11;  // knots
 constexpr int kCallsPerLookWhenSlow = 10;
 constexpr int kCallsPerXte = 3;
 
+constexpr double kLongAwaySeconds = 600;
 constexpr double kSameAnnouncementSeconds = 60;
 constexpr int kOtherCourse = 10;  // degrees
 
@@ -32,6 +34,8 @@ struct Following {
     int xteCalls = 0;
     bool warningShown = false;
     Boat seen;                                 // by the last two fixes
+    std::optional<Stamp> calledAt;             // each second, unless the PC sleeps
+    bool wasLongAway = false;                  // asleep or off, until a fix shows where she has got to
     std::optional<Position> steersTo;          // since the last look
     std::optional<CourseChange> courseChange;  // the latest that was warned of
 };
@@ -54,6 +58,13 @@ Sighting BoatNow(const Program& p) {
     return {boat.Boat(), boat.boatCog, boat.boatSog, boat.InGpsMode() ? boat.lastFixAt : p.clock.Now()};
 }
 
+void NoteAbsence(Program& p) {
+    auto& following = p.Local<Following>();
+    const auto last = std::exchange(following.calledAt, p.clock.Now());
+    const double seconds = last ? p.clock.SecondsSince(*last) : double(p.shell.secondsOff);
+    if (seconds >= kLongAwaySeconds) following.wasLongAway = true;
+}
+
 // Tells the route of each new fix.
 Boat SeeBoat(Program& p) {
     const Sighting now = BoatNow(p);
@@ -62,6 +73,8 @@ Boat SeeBoat(Program& p) {
     if (now.at == seen.now.at) return seen;
     seen = {now, seen.now.at == Stamp() ? now : seen.now};
     p.routes.See(seen, !p.routes.autopilotOn);
+    if (std::exchange(p.Local<Following>().wasLongAway, false) && HasLeftRoute(p.routes, now, p.routes.xteMargin))
+        p.routes.Join(now);
     return seen;
 }
 
@@ -159,6 +172,7 @@ void WatchMargin(Program& p) {
 
 void FollowRoute(Program& p) {
     State& route = p.routes;
+    NoteAbsence(p);
     if (p.marks.mobActive) return;
     std::optional<Position>& steersTo = p.Local<Following>().steersTo;
     if (steersTo != route.NextPlace()) WithdrawCourseChangeWarning(p);  // the crew has chosen another point
