@@ -82,8 +82,6 @@ struct KeptWay : Way {
 // What she has passed at one look.
 struct Passed {
     bool inCircle = false, abeam = false;
-
-    bool Any() const { return inCircle || abeam; }
 };
 
 // The member functions keep the next point within the route and note every edit. Prefer them to

@@ -13,6 +13,7 @@ using common::MilesBetween;
 using Hours = std::chrono::duration<double, std::ratio<3600>>;
 
 constexpr double kJump = 0.1, kOffHerLeg = 0.1, kOnAnotherLeg = 0.3;  // miles
+constexpr std::chrono::seconds kNoTimeToSailOn{30};
 constexpr double kQuickest = 50;                                      // knots
 
 }  // namespace
@@ -56,6 +57,9 @@ void ActiveRoute::Join(const Sighting& boat) {
         GoOnTo(std::min(nearest + astern, pointCount));
         KeepNextAhead(place);
     });
+    if (!atLastFix) return;
+    static_cast<Way&>(*atLastFix) = *this;
+    atLastFix->chosenSince = true;
 }
 
 void ActiveRoute::TurnRound(Position boat) {
@@ -101,7 +105,9 @@ void ActiveRoute::See(const Boat& boat, bool byHand) {
     const bool couldBeBack =
         beforeJump && milesFromThere(boat.now) <= kQuickest * Hours(boat.now.at - beforeJump->at).count();
     if (couldBeBack && milesFromThere(boat.now) < milesFromThere(boat.before)) {
-        static_cast<Way&>(*this) = *std::exchange(beforeJump, std::nullopt);
+        const KeptWay kept = *std::exchange(beforeJump, std::nullopt);
+        static_cast<Way&>(*this) = kept;
+        if (boat.now.at - kept.at < kNoTimeToSailOn) return;
         if (byHand) FindLeg(boat.now.place, nextPoint);
     } else if (couldBeBack || !beforeJump) {
         beforeJump = KeptWay{*this, boat.before.place, boat.before.at};
@@ -147,18 +153,19 @@ void ActiveRoute::RegainFix(Position boat) {
         return;
     }
     const KeptWay last = *std::exchange(atLastFix, std::nullopt);
-    const int reckoned = nextPoint;
-    const bool reckonedAtEnd = atEnd;
-    static_cast<Way&>(*this) = last;
+    const Way reckoned = std::exchange(static_cast<Way&>(*this), last);
     const Position start = HasLeg(*this) ? LegStart(*this) : last.place;
     double least = MilesOffLine(start, NextPlace(), boat);
-    for (int end = last.nextPoint + 1; end <= reckoned; ++end) {
-        const double off = MilesOffLine(PlaceOf(end - 1), PlaceOf(end), boat);
-        if (off < least) least = off, GoOnTo(end);
+    // Turned round meanwhile, she has come less far by the reckoning than by the last fix.
+    const auto [first, end] = std::minmax(last.nextPoint, reckoned.nextPoint);
+    for (int point = first; point <= end; ++point) {
+        if (point == last.nextPoint || point == 1) continue;
+        const double off = MilesOffLine(PlaceOf(point - 1), PlaceOf(point), boat);
+        if (off < least) least = off, GoOnTo(point);
     }
-    if (last.chosenSince && nextPoint == last.nextPoint) ownLegStart = boat;
-    // It has been told.
-    atEnd |= reckonedAtEnd && nextPoint == pointCount && IsPastOnLeg(*this, NextPlace(), boat);
+    if (last.chosenSince && ownLegStart) ownLegStart = boat;
+    // That has been told.
+    atEnd |= reckoned.atEnd && nextPoint == pointCount && IsPastOnLeg(*this, NextPlace(), boat);
 }
 
 void ActiveRoute::SailBack() {
@@ -171,8 +178,9 @@ ActiveRoute ActiveRoute::AsUserLeft() const {
     ActiveRoute route = *this;
     if (!atLastFix) return route;
     if (turnedRound) route.Mirror();
-    static_cast<Way&>(route) = *route.atLastFix;
-    route.atLastFix.reset();
+    const KeptWay last = *std::exchange(route.atLastFix, std::nullopt);
+    static_cast<Way&>(route) = last;
+    if (last.chosenSince && route.ownLegStart) route.ownLegStart = last.place;
     return route;
 }
 
