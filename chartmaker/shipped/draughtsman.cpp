@@ -68,6 +68,11 @@ Object ObjectOf(const Entry& entry) {
     return object;
 }
 
+/// Dangers stay as long as the soundings, or the water between these would look clean.
+Zoom ZoomOf(const Entry& entry, const LayerName& layer) {
+    return catalogue::IsDangerLayer(layer.group) ? Zoom{0, kLastSoundingZoom} : entry.zoom;
+}
+
 /// Beyond the finest step a label leaves the chart one zoom index before its symbol.
 Zoom LabelZoom(Zoom symbol) { return {symbol.min, symbol.max > kHarbourStep ? symbol.max - 1 : symbol.max}; }
 
@@ -164,7 +169,7 @@ void Draughtsman::AddArea(const Entry& entry) {
     if (entry.points.size() == 1)
         rings = {ToPath(Blob(Project(entry.At()), entry.Number(2) * seabed_.Stretch(), ashore ? 0.5 : 0))};
     chart_.AddArea(layer.group, object.classCode, ashore ? Intersect(rings, land_) : rings, object.attributes,
-                   entry.zoom);
+                   ZoomOf(entry, layer));
 }
 
 void Draughtsman::AddLine(const Entry& entry) {
@@ -174,18 +179,19 @@ void Draughtsman::AddLine(const Entry& entry) {
     if (layer.ground == Ground::Land || object.classCode == cls::FERYRT)
         path = ToPath(RoundCorners(RoundCorners(ToCurve(path), 600), 300));
     if (object.classCode == cls::FERYRT || object.classCode == cls::RECTRC) RequireWater(ToCurve(path));
-    chart_.AddLine(layer.group, object.classCode, path, object.attributes, entry.zoom);
+    chart_.AddLine(layer.group, object.classCode, path, object.attributes, ZoomOf(entry, layer));
 }
 
 void Draughtsman::AddPoint(const Entry& entry) {
     const LayerName& layer = LayerOf(entry);
     const Object object = ObjectOf(entry);
+    const Zoom zoom = ZoomOf(entry, layer);
     for (const LonLat& at : entry.points) {
         const double distance = seabed_.DistanceFromCoast(Project(at));
         if (layer.ground == Ground::Land && distance > -kShoreMetres) throw ChartError("it lies at sea");
         if (layer.ground == Ground::Sea && distance < kShoreMetres) throw ChartError("it lies on land");
-        chart_.AddPoint(layer.group, object.classCode, at, object.attributes, entry.zoom);
-        lettering_.Reserve(at, entry.zoom, kSymbolPixels);
+        chart_.AddPoint(layer.group, object.classCode, at, object.attributes, zoom);
+        lettering_.Reserve(at, zoom, kSymbolPixels);
         labels_.push_back({at, entry.Text(0), entry.Text(1), LabelZoom(entry.zoom)});
     }
 }

@@ -181,7 +181,7 @@ void Lettering::AddSoundings(const Seabed& seabed, const Region& region) {
     constexpr double kReach[] = {0, 12'000, 30'000};
     const XY low = Project(region.southWest), high = Project(region.northEast);
     const std::vector<QPolygonF> unsurveyed = UnsurveyedAreas(chart_);
-    for (int zoom = kCoastStep + 1; zoom >= kFinestZoom; --zoom) {
+    for (int zoom = kLastSoundingZoom; zoom >= kFinestZoom; --zoom) {
         const double step = kStepPixels * PixelSize(zoom);
         for (int row = 0; low.y + row * step < high.y; ++row) {
             for (int column = 0; low.x + column * step < high.x; ++column) {

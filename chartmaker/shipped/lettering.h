@@ -12,6 +12,8 @@ namespace zarvo::chartmaker {
 
 using enum symbols::ChartFontIndex;
 
+constexpr int kLastSoundingZoom = kCoastStep + 1;
+
 class Lettering {
 public:
     Lettering(Chart& chart, LonLat centre);

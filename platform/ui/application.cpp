@@ -69,6 +69,7 @@ Application::Application(int& argc, char** argv, QSize leastScreen) {
         inside_ = std::make_unique<Inside>(argc, argv);
     }
     pthread_sigmask(SIG_SETMASK, &before, nullptr);
+    std::signal(SIGPIPE, SIG_IGN);  // whoever reads the messages may leave before the program
 
     std::setlocale(LC_NUMERIC, "C");
     QApplication::setApplicationName("Zarvo");

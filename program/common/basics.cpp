@@ -19,7 +19,7 @@ void PlaySound(Program& p, SoundName sound, bool force) {
 }
 
 void SetPointerShape(Program& p, const QString& name) {
-    const QString wanted = p.common.dimmerOpen ? kArrowCursor : name;
+    const QString wanted = p.ui[ctl::FormDimmer::Window].Visible() ? kArrowCursor : name;
     if (wanted == p.common.cursorName || p.pictures.Get(wanted).isNull()) return;
     p.pointer.SetShape(wanted);
     p.common.cursorName = wanted;

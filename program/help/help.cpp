@@ -17,7 +17,6 @@ void ShowKeyHelp(Program& p) {
     const int lowest = common::BottomRowTop(p) - window.Height();  // the warnings stand below it
     const int top = p.help.keyHelpTop != 0 ? std::min(p.help.keyHelpTop / kTwipsPerPixel, lowest) : lowest;
     common::MoveInside(p, window, {p.help.keyHelpLeft / kTwipsPerPixel, top}).Show();
-    p.help.keyHelpOpen = true;
     KeepLeftCornerClear(p);
 }
 
@@ -27,7 +26,7 @@ void KeepLeftCornerClear(Program& p) {
         const auto keepRightOf = [&window](const Control& panel) {
             if (window.Visible() && window.Place().intersects(panel.Place())) window.SetLeft(panel.Right());
         };
-        if (p.help.mouseHelpOpen) keepRightOf(p.ui[ctl::FormMouseHelp::Window]);
+        if (p.help.mouseHelpOn) keepRightOf(p.ui[ctl::FormMouseHelp::Window]);
         if (const Control& search = p.ui[ctl::MobPanel]; search.Visible()) keepRightOf(search);
     }
 }

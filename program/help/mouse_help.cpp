@@ -65,7 +65,7 @@ void PointerOver(Program& p, const Control& control) {
     const Control* kept = hover.leftWithFocus;
     const bool back = kept && kept->HasFocus() && (&control == kept || IsLabelOn(control, *kept));
     common::SetPointerShape(p, back ? hover.keptCursor : common::kArrowCursor);
-    if (!p.help.mouseHelpOpen) return;
+    if (!p.help.mouseHelpOn) return;
     if (back)
         ShowMouseHelp(p, hover.keptTitle, hover.keptText);
     else
@@ -107,10 +107,7 @@ void ClearMouseHelpText(Program& p) {
 
 void ConnectMouseHelp(Program& p) {
     p.ui.OnHover([&p](const Control& control) { PointerOver(p, control); });
-    p.ui[window::Window].OnUnload([&p] {
-        p.help.mouseHelpTop = p.ui[window::Window].Top() * kTwipsPerPixel;
-        p.help.mouseHelpOpen = false;
-    });
+    p.ui[window::Window].OnUnload([&p] { p.help.mouseHelpTop = p.ui[window::Window].Top() * kTwipsPerPixel; });
     p.ui[ctl::ShowMouseHelpLabel].OnMouseUp(common::AnyMouse([&p] {
         ShowMouseHelpWindow(p);
         p.ui[ctl::ShowMouseHelpFrame].Hide();
@@ -121,7 +118,6 @@ void ShowMouseHelpWindow(Program& p) {
     p.help.mouseHelpOn = true;
     if (p.ui[window::HelpText].Text().isEmpty()) ShowMouseHelp(p, DefaultTitle(), "");
     p.ui[window::Window].Move(0, p.help.mouseHelpTop / kTwipsPerPixel).Show();
-    p.help.mouseHelpOpen = true;
     KeepLeftCornerClear(p);
 }
 

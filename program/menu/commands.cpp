@@ -72,7 +72,6 @@ void RouteTable(Program& p) {
     p.ui.Hide(
         {ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel, ctl::AisPredictionPanel});
     p.ui[ctl::FindToolsPanel].SetLeft(p.ui[ctl::ScalePresetPanel].Left());
-    p.common.toolPanelOpen = false;
 }
 
 void TurnRouteRound(Program& p) {

@@ -17,7 +17,6 @@ void ClearChartArea(Program& p) {
     instruments::ShowDataBoxes(p);
     p.ui.Hide({ctl::IconMenuFrame, ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel,
                ctl::RoutePointInfo, ctl::FunctionKeyBar});
-    p.common.toolPanelOpen = false;
     p.ui[ctl::TutorialPanel].PutAside();
     p.ui[ctl::RouteTable].PutAside();
 

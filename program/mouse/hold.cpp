@@ -33,7 +33,7 @@ void ShowInfoByHold(Program& p) {
     p.panels.infoOpenedByHold = true;
     ShowInfoAtPressPoint(p);
     // Only these two windows clear the flag; left set, it would close the next one under the pointer.
-    p.panels.infoOpenedByHold &= p.panels.objectInfoOpen || p.panels.portEnquiryOpen;
+    p.panels.infoOpenedByHold &= common::AnyVisible(p, {ctl::FormServiceInfo::Window, ctl::FormPortEnquiry::Window});
 }
 
 }  // namespace zarvo::mouse

@@ -4,6 +4,7 @@
 #include <QMargins>
 
 #include "program/chart/chart.h"
+#include "program/chart/controls/tool_panels.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
@@ -32,7 +33,8 @@ bool Close(Control& panel) {
 }
 
 bool CloseToolPanel(Program& p) {
-    if (!std::exchange(p.common.toolPanelOpen, false)) return false;
+    for (const chart::ToolTab& tab : chart::kToolTabs) common::RestLabel(p.ui[tab.label]);
+    if (!common::IsToolPanelOpen(p)) return false;
     chart::CloseToolPanels(p, false);
     p.ui[ctl::AisFilterEditor].Hide();
     return true;
@@ -59,7 +61,8 @@ void CloseMenusLeftBehind(Program& p, QPoint at) {
         if (!IsNear(p.ui[ctl::MenuPanel], at, kNearFloatMenu))
             CloseFloatingMenu(p, ctl::FormFloatMenu::Window, p.common.floatMenuOpen);
     } else if (p.panels.infoOpenedByHold) {
-        p.ui[p.panels.objectInfoOpen ? ctl::FormServiceInfo::Window : ctl::FormPortEnquiry::Window].Unload();
+        for (const ControlId window : {ctl::FormServiceInfo::Window, ctl::FormPortEnquiry::Window})
+            p.ui[window].Unload();
     }
     if (p.ui[ctl::MenuPanel].Visible()) instruments::ShowDataBoxes(p);
 }
@@ -102,7 +105,7 @@ void Hover(Program& p, QPoint at, QPoint previous) {
     FindObjectUnderPointer(p, at);
     ShowChartMouseHelp(p, at);
     const bool modePanel = p.ui[ctl::ModePanel].Visible();
-    if (p.common.chartClicksHeldBack && !modePanel) return;
+    if (!modePanel && p.ui[ctl::DataBoxEditor].Visible()) return;
     if (!common::AnyVisible(p, {ctl::LogbookPanel, ctl::SettingsPanel}) && !common::IsWithin(at, previous, 1))
         chart::ShowMousePanel(p);
     if (IsFullScreen(p)) BringWindowsBack(p);

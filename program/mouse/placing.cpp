@@ -52,7 +52,6 @@ void OfferSimulatorRoute(Program& p) {
 void PlaceBoat(Program& p, Position place) {
     p.navigation.placingBoat = false;
     p.mouse.overBoat = false;
-    p.common.AllowChartClicks();
     p.ui.Hide({ctl::ModePanel, ctl::ModeBadge});
     instruments::ShowDataBoxes(p);
     if (!p.navigation.InGpsMode()) navigation::PlaceBoat(p, place);  // a GPS that has come back meanwhile knows better

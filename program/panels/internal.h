@@ -26,10 +26,10 @@ void ConnectMarkPictures(Program& p);
 
 // The pointer over the control counts as the user's activity.
 void NoteMovesOver(Program& p, ControlId control);
-// Unloading the window clears its flag.
-void ClearOnUnload(Program& p, ControlId window, bool& open);
-// Shows a window at a pixel of the chart and sets its flag.
-void ShowAtChartPoint(Program& p, ControlId window, QPoint pixel, bool& open);
+// Shows a window at a pixel of the chart.
+void ShowAtChartPoint(Program& p, ControlId window, QPoint pixel);
+// The window has been closed, so a pointer on the chart needn't close it.
+void ForgetHoldOnUnload(Program& p, ControlId window);
 
 void DrawCurrentArrows(Program& p);
 // Places and shows the picture viewer beside the chart, unless it is shown already.

@@ -11,14 +11,13 @@ void NoteMovesOver(Program& p, ControlId control) {
     p.ui[control].OnHover([&p] { common::NoteActivity(p); });
 }
 
-void ClearOnUnload(Program& p, ControlId window, bool& open) {
-    p.ui[window].OnUnload([&open] { open = false; });
-}
-
-void ShowAtChartPoint(Program& p, ControlId window, QPoint pixel, bool& open) {
+void ShowAtChartPoint(Program& p, ControlId window, QPoint pixel) {
     common::PlaceFloatingWindow(p, window, pixel);
     p.ui[window].Show();
-    open = true;
+}
+
+void ForgetHoldOnUnload(Program& p, ControlId window) {
+    p.ui[window].OnUnload([&p] { p.panels.infoOpenedByHold = false; });
 }
 
 void Connect(Program& p) {

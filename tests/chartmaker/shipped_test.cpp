@@ -7,6 +7,7 @@
 #include <set>
 
 #include "chartmaker/shipped/draughtsman.h"
+#include "engine/catalogue/catalogue.h"
 #include "platform/core/canvas.h"
 #include "symbols/fonts/chart_fonts.h"
 #include "tests/support/engine.h"
@@ -33,7 +34,7 @@ TEST(DemoChart, IsCompleteAgreesWithItselfAndAlwaysHasTheSameBytes) {
     const Chart chart = MakeShippedChart(test::Shipped(SOURCES).toStdString(), "solent");
     std::set<int> layers;
     Rings land;
-    std::vector<const Feature*> bands, soundings, services;
+    std::vector<const Feature*> bands, soundings, services, dangers;
     for (const Feature& feature : chart.features) {
         layers.insert(feature.layer.code);
         if (feature.objects[0].classCode == cls::DEPARE) bands.push_back(&feature);
@@ -41,6 +42,7 @@ TEST(DemoChart, IsCompleteAgreesWithItselfAndAlwaysHasTheSameBytes) {
         if (feature.objects[0].classCode == cls::LNDARE && feature.zoom.min == 0)
             land.insert(land.end(), feature.paths.begin(), feature.paths.end());
         if (feature.layer.code == layer::Services) services.push_back(&feature);
+        if (catalogue::IsDangerLayer(feature.layer.code)) dangers.push_back(&feature);
     }
     EXPECT_THAT(layers,
                 testing::IsSupersetOf({14,  16,  22,  25,  28,  32,  37,  38,  61,  62,  64,  82,  84,  88,  92, 96,
@@ -54,6 +56,11 @@ TEST(DemoChart, IsCompleteAgreesWithItselfAndAlwaysHasTheSameBytes) {
         });
         EXPECT_TRUE(Inside((*band)->paths, soundings[i]->paths[0][0])) << depth;
     }
+
+    const auto lastZoom = [](const Feature* feature) { return feature->zoom.max; };
+    const int lastSounding = std::ranges::max(soundings, {}, lastZoom)->zoom.max;
+    ASSERT_FALSE(dangers.empty());
+    for (const Feature* danger : dangers) EXPECT_GE(danger->zoom.max, lastSounding) << danger->paths[0][0].lon;
 
     ASSERT_FALSE(services.empty());
     for (const Feature* service : services) EXPECT_TRUE(Inside(land, service->paths[0][0])) << service->paths[0][0].lon;

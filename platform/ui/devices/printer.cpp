@@ -43,10 +43,21 @@ void Paint(QPainter& painter, const PrintPage& page) {
     }
 }
 
+/// How far the texts reach, in the pixels of the screen's fonts.
+double WidthOf(const std::vector<PrintPage>& pages) {
+    double width = 0;
+    for (const PrintPage& page : pages)
+        for (const auto& [at, text, font] : page.texts)
+            width = std::max(width, at.x() * kPixelsPerPoint + QFontMetricsF(font.ToQt()).horizontalAdvance(text));
+    return width;
+}
+
 bool PaintPages(QPagedPaintDevice& device, const std::vector<PrintPage>& pages) {
     QPainter painter;
     if (!painter.begin(&device)) return false;
-    const double scale = device.logicalDpiX() / kPointsPerInch / kPixelsPerPoint;
+    // A table that is wider than the paper is set smaller.
+    const double scale = std::min(device.logicalDpiX() / kPointsPerInch / kPixelsPerPoint,
+                                  device.width() / std::max(WidthOf(pages), 1.0));
     painter.scale(scale, scale);
     for (const PrintPage& page : pages) {
         if (&page != &pages.front() && !device.newPage()) return false;
@@ -70,11 +81,25 @@ struct Paper {
     QPageLayout layout;
 };
 
-/// Not valid without a default printer.
+/// The default one, or else the only one that is set up on this PC. Those that the print server has merely discovered,
+/// such as a marina's, are left out.
+QPrinterInfo FindPrinter() {
+    if (const QPrinterInfo byDefault = QPrinterInfo::defaultPrinter(); !byDefault.isNull()) return byDefault;
+    QSet<QString> names;
+    const auto note = [](void* to, unsigned, cups_dest_t* queue) {
+        static_cast<QSet<QString>*>(to)->insert(queue->name);
+        return 1;
+    };
+    cupsEnumDests(CUPS_DEST_FLAGS_NONE, 0, nullptr, 0, CUPS_PRINTER_DISCOVERED, note, &names);
+    return names.size() == 1 ? QPrinterInfo::printerInfo(*names.begin()) : QPrinterInfo();
+}
+
+/// Not valid without a printer.
 Paper PaperInPrinter(Orientation orientation) {
-    const QPrinterInfo info = QPrinterInfo::defaultPrinter();
+    const QPrinterInfo info = FindPrinter();
     if (info.isNull()) return {};
     QPrinter printer(info, QPrinter::HighResolution);
+    printer.setPageSize(info.defaultPageSize());
     printer.setPageOrientation(ToQt(orientation));
     printer.setPageMargins(kMarginPoints, QPageLayout::Point);
     return {info.printerName(), printer.pageLayout()};
@@ -85,8 +110,7 @@ bool SendToPrinter(const QString& title, const QByteArray& pdf, const Paper& pap
     QTemporaryFile file;
     if (!file.open() || file.write(pdf) != pdf.size() || !file.flush()) return false;
     cups_option_t* options = nullptr;
-    int count = cupsAddOption("media", qPrintable(paper.layout.pageSize().key()), 0, &options);
-    if (paper.layout.orientation() == QPageLayout::Landscape) count = cupsAddOption("landscape", "", count, &options);
+    const int count = cupsAddOption("media", qPrintable(paper.layout.pageSize().key()), 0, &options);
     const QString queue = paper.printer.section('/', 0, 0);  // what follows is a set of the user's options
     const int job =
         cupsPrintFile(qPrintable(queue), qPrintable(file.fileName()), qUtf8Printable(title), count, options);

@@ -62,7 +62,6 @@ void EndReplay(Program& p) {
     const QScopedValueRollback asking(p.Local<ReadState>().askingToRerun, true);
     p.ais.currentDemoChunk = 0;
     p.ais.unfinishedLine.clear();
-    p.ui[ctl::CollisionWarningCaption].Hide();
     if (p.ui[ctl::AisWatchPanel].Visible()) CloseAisWatchPanel(p);
     const bool again =
         common::AskYesNo(p, {.title = {"AIS simuleringen er kommet til slutten. Vil du kjøre den om igjen?",

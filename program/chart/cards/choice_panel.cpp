@@ -239,7 +239,7 @@ void WaitForChartChoice(Program& p, int top) {
 
 void ConnectChartChoice(Program& p) {
     ConnectLists(p);
-    p.ui[ctl::ContinueButton].OnClick([&p] { p.common.EndWait(); });
+    p.ui[ctl::ContinueButton].OnClick([&p] { p.ui[ctl::ContinueButton].Hide(); });
     p.ui[ctl::LoadChartButton].OnClick([&p] { LoadChosenChart(p); });
     p.ui[ctl::CopyCardButton].OnClick([&p] { CopyCardToDisk(p); });
     p.ui[ctl::CancelStartButton].OnClick([&p] { AskToCancelStart(p); });

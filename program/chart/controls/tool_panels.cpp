@@ -17,7 +17,6 @@ void CloseToolPanels(Program& p, bool redraw) {
     for (const ToolTab& tab : kToolTabs) common::WhiteOnBlack(p.ui[tab.label]);
     p.ui[ctl::IconMenuFrame].Hide();
     HideToolPanelsExcept(p, std::nullopt);
-    p.common.toolPanelOpen = false;
     if (redraw) DrawTheChart(p);
     p.ui[ctl::ChartPicture].SetFocus();
 }

@@ -105,7 +105,6 @@ void ShowLayerWindow(Program& p) {
     const int top = common::BottomRowTop(p) - window.Height();
     window.Move(0, std::max(top, common::kTitleStripHeight)).Show();
     help::KeepLeftCornerClear(p);
-    p.chart.layerWindowOpen = true;
 }
 
 void ConnectLayerWindow(Program& p) {
@@ -114,10 +113,7 @@ void ConnectLayerWindow(Program& p) {
                                              QString::number(CurrentLayerSet(p)));
         LoadLayerValues(p, ShownLayers(TheEngine(p)));
     });
-    p.ui[form::Window].OnUnload([&p] {
-        p.chart.layerWindowOpen = false;
-        RedrawInFull(p);
-    });
+    p.ui[form::Window].OnUnload([&p] { RedrawInFull(p); });
     for (Control* option : p.ui.Elements(form::GroupOptions)) {
         option->OnClick([&p, index = option->Id().index] { TickGroup(p, index / 2, index % 2 == 0); });
     }

@@ -181,7 +181,7 @@ void ArrangeTopPanels(Program& p) {
 void RaiseWarnings(Program& p) {
     for (const ControlId id : kWarnings) RaiseVisible(p, {id});
     // The tool panels stand there only while the pointer is on them.
-    if (navigation::AnchorAlarms(p.navigation) && !p.common.toolPanelOpen) RaiseVisible(p, {ctl::AnchorWatchPanel});
+    if (navigation::AnchorAlarms(p.navigation) && !IsToolPanelOpen(p)) RaiseVisible(p, {ctl::AnchorWatchPanel});
 }
 
 void ShowNoStationsNoticeIfDue(Program& p) {

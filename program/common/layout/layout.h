@@ -119,8 +119,10 @@ void RestDataBoxSetName(Program& p);
 // What else than a view of the whole chart, or a mode of it, a control is put aside for.
 enum AsideFor : int { kSidePanel = 1, kNormalWindow, kGpsSetup, kManOverboard };
 
+// One of those that the tabs of the tool strip open.
+bool IsToolPanelOpen(Program& p);
 // Tides, ports, photos, layers and the like.
-bool IsInformationWindowOpen(const Program& p);
+bool IsInformationWindowOpen(Program& p);
 // Closes the information windows (tides, ports, photos, layers) and waits 0.2 seconds.
 void CloseInformationWindows(Program& p);
 // Closes the AIS watch panel and drops its selection.

@@ -4,11 +4,9 @@
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/model/ais/state.h"
-#include "program/model/chart/state.h"
 #include "program/model/menu/state.h"
 #include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
-#include "program/model/panels/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
 #include "program/program.h"
@@ -21,14 +19,9 @@ constexpr double kWindowsGoneSeconds = 0.2;
 
 constexpr ControlId kFloatingWindows[] = {ctl::FormWind::Window, ctl::FormMouseHelp::Window, ctl::FormKeyHelp::Window};
 
-constexpr std::pair<ControlId, bool panels::State::*> kInformationWindows[] = {
-    {ctl::FormServiceInfo::Window, &panels::State::objectInfoOpen},
-    {ctl::FormPanoPhoto::Window, &panels::State::panoPhotoOpen},
-    {ctl::FormPilotBooks::Window, &panels::State::pilotBooksOpen},
-    {ctl::FormPortEnquiry::Window, &panels::State::portEnquiryOpen},
-    {ctl::FormCurrent::Window, &panels::State::currentWindowOpen},
-    {ctl::FormTidal::Window, &panels::State::tideWindowOpen},
-};
+constexpr std::initializer_list<ControlId> kInformationWindows = {
+    ctl::FormServiceInfo::Window, ctl::FormPanoPhoto::Window, ctl::FormPilotBooks::Window, ctl::FormPortEnquiry::Window,
+    ctl::FormCurrent::Window,     ctl::FormTidal::Window,     ctl::FormLayersOnOff::Window};
 
 }  // namespace
 
@@ -52,21 +45,17 @@ void MakeWayForPanel(Program& p) {
     p.ui[ctl::InfoPanel].Hide();
 }
 
-bool IsInformationWindowOpen(const Program& p) {
-    return p.panels.timeOffsetOpen || p.chart.layerWindowOpen ||
-           std::ranges::any_of(kInformationWindows, [&p](const auto& row) { return p.panels.*row.second; });
+bool IsToolPanelOpen(Program& p) {
+    return AnyVisible(p, {ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::FindToolsPanel, ctl::AisToolsPanel});
+}
+
+bool IsInformationWindowOpen(Program& p) {
+    return p.ui[ctl::FormLocalTimeOffset::Window].Visible() || AnyVisible(p, kInformationWindows);
 }
 
 void CloseInformationWindows(Program& p) {
-    const bool anyOpen =
-        std::ranges::any_of(kInformationWindows, [&p](const auto& row) { return p.panels.*row.second; });
-    if (!anyOpen && !p.chart.layerWindowOpen) return;
-    for (const auto& [window, open] : kInformationWindows) {
-        if (p.panels.*open) p.ui[window].Unload();
-        p.panels.*open = false;
-    }
-    if (p.chart.layerWindowOpen) p.ui[ctl::FormLayersOnOff::Window].Unload();
-    p.chart.layerWindowOpen = false;
+    if (!AnyVisible(p, kInformationWindows)) return;
+    for (const ControlId window : kInformationWindows) p.ui[window].Unload();
     WaitSeconds(p, kWindowsGoneSeconds);
 }
 

@@ -53,7 +53,6 @@ void ShowModePanel(Program& p, const ChartMode& mode) {
     p.ui[ctl::ModeBadge].Show().Raise();
     ArrangeToolPanels(p);
     WaitSeconds(p, kSettleSeconds);
-    p.common.HoldBackChartClicks();
 }
 
 void PressModeButton(Program& p) {
@@ -75,7 +74,6 @@ void CloseModePanel(Program& p) {
     ShowCornerHotSpots(p);
     ShowTopStrip(p);
     ShowDeadReckoningPanelIfOn(p);
-    p.common.AllowChartClicks();
     EndDialog(p);
 }
 

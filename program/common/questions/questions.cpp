@@ -58,7 +58,6 @@ void ShowFloatingCopy(Program& p, const OpenQuestion& open) {
     // In a normal window other programs are in use, and a collision alarm must be in reach.
     if (!p.shell.starting && IsFullScreen(p) && !p.ais.alarmWindowOpen)
         p.pointer.Confine(p.ui[ctl::QuestionPanel].Place());
-    p.common.HoldBackChartClicks();
 }
 
 void TakeAway(Program& p) {
@@ -203,7 +202,6 @@ void Answer(Program& p, bool yes) {
     shown->answer = yes;
     questions.closedAt = p.clock.Now();
     TakeAway(p);
-    p.common.AllowChartClicks();
     if (yes && shown->question.onYes) shown->question.onYes();
 }
 
@@ -217,9 +215,8 @@ bool IsUnread(Program& p) {
 }
 
 bool IsPopupShown(Program& p) {
-    return p.common.dimmerOpen ||
-           AnyVisible(p, {copy::Window, ctl::QuestionPanel, ctl::FormInputBox::Window, ctl::FormInputTime::Window,
-                          ctl::ManualLogEntry, ctl::AisPredictionPanel});
+    return AnyVisible(p, {ctl::FormDimmer::Window, copy::Window, ctl::QuestionPanel, ctl::FormInputBox::Window,
+                          ctl::FormInputTime::Window, ctl::ManualLogEntry, ctl::AisPredictionPanel});
 }
 
 void DeclineQuestions(Program& p) {

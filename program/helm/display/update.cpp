@@ -161,7 +161,6 @@ void EndGpsOkMessage(Program& p) {
     navigation::State& nav = p.navigation;
     if (!nav.gpsOkShown || p.clock.SecondsSince(nav.gpsOkShownAt) <= kGpsOkSeconds) return;
     nav.gpsOkShown = false;
-    p.common.AllowChartClicks();
     navigation::LeaveFullChart(p);
     common::WithdrawMessage(p, navigation::GpsOkText());
     p.common.lastActivity = p.clock.Now() - kHalfwayToParking;

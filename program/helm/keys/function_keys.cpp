@@ -61,7 +61,7 @@ constexpr std::array<FunctionKey, kFunctionKeyCount> kFunctionKeys{{
      {"Skjul avstandsringer", "Hide range rings"},
      {"Vis avstandsringer", "Show range rings"}},
     {common::Switch::Dimmer,
-     [](Program& p) { return p.common.dimmerOpen; },
+     [](Program& p) { return p.ui[ctl::FormDimmer::Window].Visible(); },
      {"Skjul skjerm-dimmeren", "Hide Screen Dimmer"},
      {"Vis skjerm-dimmer", "Show Screen Dimmer"}},
     {common::Switch::SoundEffects,
@@ -80,7 +80,7 @@ constexpr QPoint kPointerOffTheBar{20, 40};
 constexpr int kTextLead = 30, kLastTextLead = 60, kSarTextLeft = 5, kTextRightMargin = 4;
 
 void OfferMouseHelp(Program& p) {
-    if (p.help.mouseHelpOpen) return;
+    if (p.help.mouseHelpOn) return;
     common::WhiteOnBlack(p.ui[ctl::ShowMouseHelpLabel]);
     panels::SetPredictionPanelWide(p, false);
     p.ui[ctl::ShowMouseHelpFrame].Move(kHelpOfferLeft, p.ui[ctl::TidePredictionPanel].Top()).Show().Raise();

@@ -23,7 +23,6 @@ void ConnectKeyHelp(Program& p) {
     window.OnLoad([&p] { FillKeyHelp(p); }).OnUnload([&p, &window] {
         p.help.keyHelpLeft = window.Left() * kTwipsPerPixel;
         p.help.keyHelpTop = window.Top() * kTwipsPerPixel;
-        p.help.keyHelpOpen = false;
     });
     p.ui[keys::CloseButton].OnClick([&window] { window.Unload(); });
     p.ui[keys::ShortcutKeys].OnClick([&p] {

@@ -183,7 +183,7 @@ void Form_KeyDown(Program& p, KeyEvent& key) {
         key.handled = true;
         return EscapeAll(p);
     }
-    if (p.common.dimmerOpen && !common::IsQuestionShown(p)) return void(FollowArrow(p, key));
+    if (p.ui[ctl::FormDimmer::Window].Visible() && !common::IsQuestionShown(p)) return void(FollowArrow(p, key));
     if (ServeFirstClaims(p, key)) return;
 
     if (p.navigation.simulating && key.code == 'H' && key.ctrl && key.alt && key.shift) {

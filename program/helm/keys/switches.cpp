@@ -90,7 +90,7 @@ void ToggleMarks(Program& p) { marks::ShowMarks(p, !p.marks.showMarks); }
 
 void ToggleDimmer(Program& p) {
     Control& dimmer = p.ui[ctl::FormDimmer::Window];
-    if (p.common.dimmerOpen) return dimmer.Unload();
+    if (dimmer.Visible()) return dimmer.Unload();
     p.ui[ctl::FunctionKeyBar].Hide();
     common::ArrangeTopPanels(p);
     common::CloseInformationWindows(p);
@@ -206,7 +206,6 @@ bool Refuse(Program& p, Rule rule) {
     if (rule == Rule::Never) return false;
     if (rule == Rule::AlsoInSarMode && p.shell.searchAndRescueOn) return true;
     if (!p.ui[ctl::ModePanel].Visible()) return p.ui[ctl::ManagerPanel].Visible();
-    p.common.HoldBackChartClicks();
     common::ShowMessage(p, {"Du må lukke panelet på høyre side før du kan bruke denne funksjonstasten.",
                             "To use this function key, you must first close the rightside panel."});
     return true;

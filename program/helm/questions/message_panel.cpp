@@ -11,14 +11,12 @@ namespace {
 
 void CloseMessage(Program& p) {
     common::PlaySound(p, SoundName::Shutter);
-    p.common.AllowChartClicks();
     if (!p.common.showMousePanel) common::HideMousePanel(p);
     p.ui[ctl::MessagePanel].Hide();
     chart::RedrawInFull(p);
 }
 
 void PointerOnPanel(Program& p) {
-    p.common.AllowChartClicks();
     p.ui[ctl::SettingsHelpText].Hide();
     common::NoteActivity(p);
 }

@@ -31,7 +31,6 @@ void OpenTab(Program& p, const chart::ToolTab& tab) {
     if (tab.label == ctl::AisToolsTab) RefreshAisTools(p);
     chart::HideToolPanelsExcept(p, tab.panel);
     if (tab.panel) p.ui[*tab.panel].Show().Raise();
-    p.common.toolPanelOpen = true;
 }
 
 void PointerOnTab(Program& p, const chart::ToolTab& tab) {

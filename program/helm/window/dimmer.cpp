@@ -60,11 +60,7 @@ void ConnectDimmer(Program& p) {
     for (const ControlId id : kBrightPanels) p.ui[id].SetBright();
 
     Control& window = p.ui[dimmer::Window];
-    window.OnLoad([&p] {
-        p.common.dimmerOpen = true;
-        MarkLevel(p, LevelOf(p.common.mainAlpha));
-    });
-    window.OnUnload([&p] { p.common.dimmerOpen = false; });
+    window.OnLoad([&p] { MarkLevel(p, LevelOf(p.common.mainAlpha)); });
     for (int level = 0; level < kLevelCount; ++level) {
         p.ui[dimmer::Levels[level]].OnClick([&p, level] { ChooseLevel(p, level); });
     }

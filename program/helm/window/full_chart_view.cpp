@@ -39,7 +39,7 @@ void EnterFullChartView(Program& p) {
         p.ui.Hide({ctl::DataBoxColumn, ctl::MenuPanel, ctl::CloseBearingsPanel, ctl::ShowMouseHelpFrame});
     }
     if (p.shell.searchAndRescueOn || !p.marks.mobActive) ShowTitle(p);
-    if (p.help.keyHelpOpen) p.ui[ctl::FormKeyHelp::Window].Unload();
+    p.ui[ctl::FormKeyHelp::Window].Unload();
     chart::RedrawInFull(p);
     p.pointer.MoveTo({park.Left() + kParkedPointerInset, kParkedPointerTop});
     common::SetPointerShape(p, common::kArrowCursor);

@@ -52,7 +52,7 @@ void ClosePanelsForNormalWindow(Program& p) {
     p.ais.Deselect();
     p.instruments.DropBearings();
     panels::CloseViewer(p);
-    if (p.panels.portListOpen) p.ui[ctl::FormPortList::Window].Unload();
+    p.ui[ctl::FormPortList::Window].Unload();
     p.ui[ctl::GpsCheckFrame].PutAside();
     p.ui[ctl::TutorialPanel].PutAside();
     common::PutFloatingWindowsAside(p, common::kNormalWindow);

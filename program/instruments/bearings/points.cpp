@@ -69,7 +69,6 @@ void ReverseBearings(Program& p) {
 void CloseBearings(Program& p) {
     p.instruments.DropBearings();
     p.instruments.ReleaseTool();
-    p.common.AllowChartClicks();
     p.ui.Hide({ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::BearingSpeedFrame, ctl::BearingNotice});
     chart::RedrawInFull(p);
     if (!p.common.showMousePanel) common::HideMousePanel(p);

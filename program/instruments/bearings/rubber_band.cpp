@@ -34,11 +34,7 @@ void ShowRange(Program& p, double distance) {
 // Opens the small window below a point of the chart, unless it is up, and gives it the panel's texts.
 void ShowBearingWindow(Program& p, QPoint anchor) {
     Control& small = p.ui[window::Window];
-    if (!p.instruments.bearingWindowOpen) {
-        small.Unload();
-        small.Move(anchor + QPoint(-small.Width() / 2, small.Height() / 2)).Show();
-        p.instruments.bearingWindowOpen = true;
-    }
+    if (!small.Visible()) small.Move(anchor + QPoint(-small.Width() / 2, small.Height() / 2)).Show();
     p.ui[window::BearingText].SetCaption(p.ui[ctl::CursorBearing].Caption());
     p.ui[window::DistanceText].SetCaption(p.ui[ctl::CursorDistance].Caption());
 }
@@ -145,7 +141,6 @@ void ShowBearingReadout(Program& p, QPoint to, int point, Colour colour) {
 
 void ConnectBearingWindow(Program& p) {
     Control& small = p.ui[window::Window];
-    small.OnUnload([&p] { p.instruments.bearingWindowOpen = false; });
     for (const ControlId label : {window::BearingText, window::DistanceText})
         p.ui[label].OnMouseMove([&small](const PointerState& pointer) {
             if (pointer.button == MouseButton::None) small.Unload();

@@ -179,7 +179,6 @@ void EndEdit(Program& p, bool save) {
     RefreshDataBoxes(p);
     if (save && !SaveDataBoxConfig(p).isEmpty())
         common::ShowMessage(p, {"Kunne ikke lagre databoksene.", "Could not save the data boxes."});
-    p.common.AllowChartClicks();
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
 }
@@ -234,7 +233,6 @@ void StartDataBoxEdit(Program& p) {
         box.Show();
         box.bar.Raise();
     }
-    p.common.HoldBackChartClicks();
 }
 
 void CancelDataBoxEdit(Program& p) { EndEdit(p, false); }

@@ -45,7 +45,6 @@ void WindWindowUnloads(Program& p) {
     p.instruments.windWindowLeft = place.x();
     p.instruments.windWindowTop = place.y();
     p.ui[ctl::WindInstrumentOption].SetChecked(false);
-    p.instruments.windWindowOpen = false;
 }
 
 void CompassGotFocus(Program& p) {
@@ -135,7 +134,6 @@ void ShowWindInstrument(Program& p, bool shown) {
     // A place that was stored on a larger screen must not hide the window.
     const QPoint corner(p.instruments.windWindowLeft / kTwipsPerPixel, p.instruments.windWindowTop / kTwipsPerPixel);
     common::MoveInside(p, window, corner).Show();
-    p.instruments.windWindowOpen = true;
     p.Local<WindPlaces>() = {};
     KeepWindInstrumentClear(p);
 }

@@ -107,7 +107,6 @@ void ClosePanel(Program& p) {
     common::WaitSeconds(p, common::kMomentSeconds);
     if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
     chart::RedrawInFull(p);
-    p.common.EndWait();
 }
 
 bool IsOfAnotherMark(Program& p, const QString& name, const MarkRecord& stored) {

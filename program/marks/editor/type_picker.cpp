@@ -12,7 +12,6 @@
 namespace zarvo::marks {
 namespace {
 
-constexpr int kFirstSettingsIcon = kMarkTypeCount;
 constexpr double kLongestClick = 1;  // seconds
 constexpr int kTipBelowIconTop = 4;
 
@@ -20,40 +19,34 @@ constexpr int kTipBelowIconTop = 4;
 constexpr const char* kIconNames[Annotation] = {"Waypoint", "Marina",  "Anchorage", "Mooring",
                                                 "Fuel",     "Fishing", "Diving"};
 
-// Makes icon and shape number `icon` show a type.
-void DressIcon(Program& p, int icon, int type) {
+// Makes an icon, and the shape behind it, show a type.
+void DressIcon(Program& p, ControlId icon, ControlId shape, int type) {
     const bool plain = type >= Annotation;
-    p.ui[ctl::MarkIcons[icon]].SetPicture(QString("Images\\Marks\\%1.svg").arg(plain ? "Clear" : kIconNames[type]));
+    p.ui[icon].SetPicture(QString("Images\\Marks\\%1.svg").arg(plain ? "Clear" : kIconNames[type]));
     const MarkSymbol symbol = SymbolOf(type, 0);
-    p.ui[ctl::MarkIconShapes[icon]].SetOval(symbol.shape == SymbolShape::Circle).SetBack(symbol.fill).Show(plain);
+    p.ui[shape].SetOval(symbol.shape == SymbolShape::Circle).SetBack(symbol.fill).Show(plain);
 }
 
-void Press(Program& p, int icon) {
+void Press(Program& p, int type) {
     if (common::IsPopupShown(p)) return;
-    if (icon < kFirstSettingsIcon + kMarkTypeCount) {
-        p.marks.selectedMarkType = icon % kMarkTypeCount;
-        common::StartMarkTypeHold(p);
-    }
+    p.marks.selectedMarkType = type;
+    common::StartMarkTypeHold(p);
     common::PlaySound(p, SoundName::Shutter);
 }
 
-void Release(Program& p, int icon) {
+void Choose(Program& p, int type) {
     if (common::IsPopupShown(p)) return;
     MarkRecord* mark = EditedMark(p);
-    if (!mark || !IsMarkType(icon) || p.clock.SecondsSince(p.mouse.holdStartedAt) > kLongestClick) return;
-    mark->Type = p.marks.selectedMarkType = icon;
-    ShowMarkType(p, icon, true);
-    ShowChosenType(p, icon);
+    if (!mark || p.clock.SecondsSince(p.mouse.holdStartedAt) > kLongestClick) return;
+    mark->Type = p.marks.selectedMarkType = type;
+    ShowMarkType(p, type, true);
+    ShowChosenType(p, type);
     ShowEditedPosition(p);
     common::PlaySound(p, SoundName::Shutter);
 }
 
-void Hover(Program& p, const Control& icon) {
+void ShowTip(Program& p, const Control& icon, int type) {
     if (p.mouse.markTypeHoldPending) return;
-    common::SetPointerShape(p, common::kHandBlack);
-    common::NoteActivity(p);
-    const int type = icon.Id().index;
-    if (!IsMarkType(type)) return;
     const int top = icon.ScreenPlace().top() - p.ui[ctl::MarkEditor].Top() + kTipBelowIconTop;
     p.ui[ctl::MarkTypeTip].SetText(MarkTypeName(p, type)).SetTop(top).Show().Raise();
     help::ShowMouseHelp(p, {"Merker", "Waypoints"},
@@ -65,20 +58,26 @@ void Hover(Program& p, const Control& icon) {
 }  // namespace
 
 void ShowChosenType(Program& p, int type) {
-    if (IsMarkType(type)) DressIcon(p, ctl::CurrentMarkIcon.index, type);
+    if (IsMarkType(type)) DressIcon(p, ctl::CurrentMarkIcon, ctl::CurrentMarkShape, type);
 }
 
 void ConnectTypePicker(Program& p) {
     for (int type = 0; type < kMarkTypeCount; ++type) {
-        DressIcon(p, type, type);
-        DressIcon(p, kFirstSettingsIcon + type, type);
-    }
-    for (Control* icon : p.ui.Elements(ctl::MarkIcons)) {
-        const int index = icon->Id().index;
-        icon->OnMouseDown([&p, index](const PointerState&) { Press(p, index); });
-        icon->OnPressEnd([&p](const PointerState&) { common::EndRenameHold(p); });
-        icon->OnMouseUp([&p, index](const PointerState&) { Release(p, index); });
-        icon->OnHover([&p, icon] { Hover(p, *icon); });
+        for (const auto& [icon, shape] : {std::pair(ctl::MarkIcons[type], ctl::MarkIconShapes[type]),
+                                          {ctl::TypeIcons[type], ctl::TypeIconShapes[type]}}) {
+            DressIcon(p, icon, shape, type);
+            p.ui[icon]
+                .OnMouseDown([&p, type](const PointerState&) { Press(p, type); })
+                .OnPressEnd([&p](const PointerState&) { common::EndRenameHold(p); })
+                .OnHover([&p] {
+                    if (p.mouse.markTypeHoldPending) return;
+                    common::SetPointerShape(p, common::kHandBlack);
+                    common::NoteActivity(p);
+                });
+        }
+        Control& choice = p.ui[ctl::MarkIcons[type]];
+        choice.OnMouseUp([&p, type](const PointerState&) { Choose(p, type); });
+        choice.OnHover([&p, &choice, type] { ShowTip(p, choice, type); });
     }
 }
 

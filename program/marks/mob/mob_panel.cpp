@@ -6,7 +6,6 @@
 #include "program/help/help.h"
 #include "program/marks/internal.h"
 #include "program/model/navigation/state.h"
-#include "program/model/panels/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
@@ -25,7 +24,6 @@ void ClearTheView(Program& p) {
     p.ui[ctl::FormKeyHelp::Window].Unload();
     chart::PutMagnifierAside(p);
     p.ui[ctl::FormPortList::Window].Unload();
-    p.panels.portListOpen = false;
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
     if (p.ui[ctl::ManagerPanel].Visible()) routes::CloseManager(p);
     if (p.ui[ctl::TrackReplayPanel].Visible()) tracks::ExitReplay(p);

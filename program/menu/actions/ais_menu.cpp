@@ -17,11 +17,6 @@ namespace {
 
 constexpr double kSecondsBeforeDemo = 0.1, kSecondsBeforeCentring = 0.2;
 
-void ShowAisTools(Program& p, bool withAis) {
-    common::FitToolStrip(p, withAis);
-    if (!withAis) p.ui[ctl::CollisionWarningCaption].Hide();
-}
-
 void AskToStopReception(Program& p) {
     if (!Ask(p, {"Vil du virkelig slå av AIS mottak?", "Do you really want to stop receiving AIS?"},
              {"Du har også muligheten til å skjule AIS symbolene midlertidig.",
@@ -60,7 +55,7 @@ void AisSettings(Program& p) { OpenInstrumentPage(p, ctl::AisPageButton); }
 void StopSimulator(Program& p) {
     ReleaseAisTarget(p);
     p.ais.demoFeedOn = false;
-    ShowAisTools(p, false);
+    common::FitToolStrip(p, false);
     common::ArrangeToolPanels(p);
     ais::ClearAisTargets(p, true);
     chart::FindBoat(p);
@@ -85,7 +80,7 @@ void StartSimulator(Program& p) {
     ais::LoadAisDemo(p);
     p.ais.demoFeedOn = true;
     p.ais.skipCycle = true;
-    ShowAisTools(p, true);
+    common::FitToolStrip(p, true);
     PlaceAisWatch(p);
     ais::UpdateTargetList(p);
     common::WaitSeconds(p, common::kMomentSeconds);
@@ -123,7 +118,7 @@ Flow StartOrStopSimulator(Program& p) {
 
 void ShowOrHideTargets(Program& p) {
     const bool shown = p.ais.showOnChart = !p.ais.showOnChart;
-    ShowAisTools(p, shown);
+    common::FitToolStrip(p, shown);
     if (shown) {
         ais::DrawAisTargets(p);
     } else {

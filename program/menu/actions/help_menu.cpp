@@ -68,8 +68,9 @@ Flow ToggleTutorial(Program& p) {
 void ToggleMouseHelp(Program& p) { p.upstairs.ToggleSwitch(p, common::Switch::MouseHelp); }
 
 void ToggleKeyHelp(Program& p) {
-    if (!p.help.keyHelpOpen) return help::ShowKeyHelp(p);
-    p.ui[ctl::FormKeyHelp::Window].Unload();
+    Control& window = p.ui[ctl::FormKeyHelp::Window];
+    if (!window.Loaded()) return help::ShowKeyHelp(p);
+    window.Unload();
 }
 
 void ToggleMenuHelp(Program& p) {

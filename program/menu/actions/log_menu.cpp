@@ -77,11 +77,10 @@ void ReplayOldTrack(Program& p) {
     if (p.ui[ctl::AisWatchPanel].Visible()) ais::CloseAisWatchPanel(p);
     ShowReplayPanel(p);
     p.tracks.replayRunning = true;
-    p.common.BeginWait();
     ShowReplayStart(p);
     if (Control& right = p.ui[ctl::RightButtonFrame]; right.Visible())
         right.SetLeft(p.common.screenWidth + kRightButtonAside);
-    p.waiter.Until([&p] { return p.common.waitDone; });
+    p.waiter.Until([&p] { return !p.tracks.replayRunning; });
 }
 
 void CreateTrackRoute(Program& p) { OpenFileList(p, FileListKind::RouteFromTrack); }

@@ -86,7 +86,6 @@ void CloseBox(Program& p) {
     common::WaitSeconds(p, common::kMomentSeconds);
     chart::DrawTheChart(p);
     p.common.inputDone = true;
-    p.common.EndWait();
 }
 
 void Accept(Program& p) {

@@ -79,7 +79,7 @@ MenuFacts GatherFacts(Program& p) {
         .followingVessel = std::find(following.begin(), following.end(), true) != following.end(),
         .tutorialShown = p.ui[ctl::TutorialPanel].Visible(),
         .mouseHelpOn = p.help.mouseHelpOn,
-        .keyHelpShown = p.help.keyHelpOpen,
+        .keyHelpShown = p.ui[ctl::FormKeyHelp::Window].Loaded(),
         .menuHelpOn = p.menu.menuHelpOn,
     };
 }

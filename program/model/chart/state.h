@@ -16,8 +16,8 @@ namespace zarvo::chart {
 
 // The pictures that keep a view of their own, and the icon menu's press point.
 inline constexpr int kChartView = 0;
-inline constexpr int kPictureViewerView = 2;
-inline constexpr int kIconMenuView = 4;
+inline constexpr int kPictureViewerView = 1;
+inline constexpr int kIconMenuView = 2;
 template <typename T>
 using PerView = std::array<T, kIconMenuView + 1>;
 
@@ -112,7 +112,6 @@ struct State {
 
     // What the engine draws.
     int layerSet = kFirstLayerSet;
-    bool layerWindowOpen = false;
     SymbolSet symbolSet = SymbolSet::International;
     int safetyDepth = kMinSafetyDepth;
     DepthUnit depthUnit = DepthUnit::Metres;

@@ -45,7 +45,6 @@ struct State {
     int mainAlpha = kOpaque;
     int popupAlpha = kOpaque;       // of the floating menus and alarms
     std::optional<int> savedAlpha;  // while the window is a normal one: mainAlpha of the full screen
-    bool dimmerOpen = false;
 
     // The keyboard.
     bool taskSwitchLocked = false;
@@ -61,18 +60,9 @@ struct State {
     void InterruptTyping() { typingInterrupted = true; }
 
     // The input box and messages.
-    bool chartClicksHeldBack = false;  // a panel holds back the chart's ordinary click actions
-    bool waitDone = false;             // ends the general modal waits
     QString inputPurpose;
     bool inputDone = false;
     Stamp messageShownAt;  // unset while the message panel is hidden
-
-    // A modal wait runs from its beginning until anybody ends it.
-    void BeginWait() { waitDone = false; }
-    void EndWait() { waitDone = true; }
-    // While a panel wants the user's attention, a click on the chart doesn't do what it usually does.
-    void HoldBackChartClicks() { chartClicksHeldBack = true; }
-    void AllowChartClicks() { chartClicksHeldBack = false; }
 
     // The pointer.
     Stamp lastActivity;
@@ -82,7 +72,6 @@ struct State {
     // Panels and floating windows.
     bool fullChart = false;          // the data-box column is hidden
     bool cursorPanelWanted = false;  // the pointer is on the chart, or a bearing is being read
-    bool toolPanelOpen = false;
     bool logbookMenuUnfolded = false;
     MoveBoatButton moveBoatButton = MoveBoatButton::InStrip;
     int hoveredFunctionKey = kNoFunctionKey;  // function-key button under the pointer, 0 to 11
@@ -100,12 +89,8 @@ struct State {
     bool showTouchRightButton = false;  // the "RIGHT" button of the touch screen is shown
     bool showLayerBar = true;
 
-    // Esc: nothing waits for an answer or a text any more.
-    void Abandon() {
-        inputDone = true;
-        EndWait();
-        AllowChartClicks();
-    }
+    // Esc: nothing waits for a text any more.
+    void Abandon() { inputDone = true; }
 };
 
 }  // namespace zarvo::common

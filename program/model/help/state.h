@@ -13,11 +13,9 @@ constexpr int kLastTutorialPage = 30;
 
 struct State {
     bool mouseHelpOn = false;
-    bool mouseHelpOpen = false;
     int mouseHelpTop = 0;
     TextPair mouseHelpTitle, mouseHelpText;
 
-    bool keyHelpOpen = false;
     int keyHelpLeft = 0, keyHelpTop = 0;  // 0: not placed yet
 
     int tutorialPage = 0;

@@ -45,7 +45,6 @@ struct State : DataBoxConfig {
     float trueWindSpeed = 0.001F;
     bool showWindArrow = false;
     bool showWindInstrument = false;
-    bool windWindowOpen = false;
     int windWindowLeft = 0, windWindowTop = 0;  // twips
 
     Variation boatVariation;
@@ -63,9 +62,8 @@ struct State : DataBoxConfig {
     bool bearingUsesBoatSpeed = false;
     float bearingSpeed = 8;
     double offeredBearingSpeed = 6.5;  // between the - and + buttons; it counts once it is chosen
-    bool bearingWindowOpen = false;
-    int bandEndX = 0, bandEndY = 0;  // of the rubber band last drawn; 0 for none
-    int dragEndX = 0, dragEndY = 0;  // of the bearing point being dragged
+    int bandEndX = 0, bandEndY = 0;    // of the rubber band last drawn; 0 for none
+    int dragEndX = 0, dragEndY = 0;    // of the bearing point being dragged
 
     // Forgets all bearings; their panels are the caller's to hide.
     void DropBearings() { lastBearingPoint = 0; }

@@ -23,15 +23,6 @@ struct State {
     Micro stationLon = 0;  // where the tide or current window was opened
     Micro stationLat = 0;
 
-    // Which windows are shown.
-    bool timeOffsetOpen = false;
-    bool tideWindowOpen = false;
-    bool currentWindowOpen = false;
-    bool objectInfoOpen = false;
-    bool portListOpen = false;
-    bool portEnquiryOpen = false;
-    bool pilotBooksOpen = false;
-    bool panoPhotoOpen = false;
     bool infoOpenedByHold = false;  // the information window was opened by a long press
 
     int portRangeMiles = 0;

@@ -120,8 +120,8 @@ void RemoveCrossBearing(Program& p, int leg) {
 // After an edge pan the bearing window stays with its line's start.
 void PanWithBearingWindow(Program& p, int point) {
     chart::PanAtChartEdge(p);
-    if (!p.chart.edgePanned || !p.instruments.bearingWindowOpen) return;
     Control& window = p.ui[ctl::FormBearing::Window];
+    if (!p.chart.edgePanned || !window.Visible()) return;
     window.Move(chart::PositionToPixel(p, p.instruments.bearingPoints.at(point)) +
                 QPoint(-window.Width() / 2, window.Height() / 2));
 }
@@ -210,17 +210,14 @@ std::shared_ptr<Gesture> PressForBearing(Program& p, MouseButton button) {
     if (button != MouseButton::Right || !IsFullScreen(p) || p.ui[ctl::ModePanel].Visible()) return nullptr;
     instruments::State& tool = p.instruments;
     int& last = tool.lastBearingPoint;
-    if (last == 0 && p.common.chartClicksHeldBack) return nullptr;
+    if (last == 0 && p.ui[ctl::DataBoxEditor].Visible()) return nullptr;
     const QPoint at = p.mouse.PressPoint();
     const Position place = chart::PixelToPosition(p, at);
     const auto grabbed = last == 0 ? std::nullopt : instruments::FindBearingPoint(p, at);
     tool.HoldTool();
     if (last > 0 && !grabbed) {
         if (chart::FindHitBox(p, chart::HitType::BearingLeg, at)) return std::make_shared<BearingLegClick>(p, button);
-        if (last != 1 && !tool.crossBearings) {
-            p.common.AllowChartClicks();
-            return std::make_shared<PressBesideChain>(p, button);
-        }
+        if (last != 1 && !tool.crossBearings) return std::make_shared<PressBesideChain>(p, button);
         tool.crossBearings = true;
         tool.bearingPoints.at(++last) = place;
         return std::make_shared<NewBearing>(p, button, true);

@@ -57,7 +57,9 @@ public:
     }
 
 private:
-    bool MenusAreOn() const { return p.routes.routeMode || !p.common.chartClicksHeldBack; }
+    bool MenusAreOn() const {
+        return p.routes.routeMode || !common::AnyVisible(p, {ctl::ModePanel, ctl::DataBoxEditor});
+    }
     bool IsOnVessel() const {
         if (p.navigation.placingBoat || p.marks.waypointMode) return false;
         return IsFullScreen(p) && p.mouse.IsOver(HitType::AisTarget) &&

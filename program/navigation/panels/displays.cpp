@@ -39,7 +39,7 @@ void RefreshDataBoxColumn(Program& p) {
 }
 
 void RefreshWindInstrument(Program& p) {
-    if (!p.instruments.windWindowOpen) {
+    if (!p.ui[ctl::FormWind::Window].Loaded()) {
         instruments::ShowWindInstrument(p, true);
         common::Tick(p, ctl::WindInstrumentOption);
     }

@@ -76,15 +76,14 @@ bool ShowServiceInfoAt(Program& p, QPoint pixel) {
         p.ui[form::CloseHint].SetCaption(
             TextPair{"Flytt musen ut på kartet for å lukke vinduet", "Move mouse to the chart to close the window"});
     }
-    ShowAtChartPoint(p, form::Window, pixel, p.panels.objectInfoOpen);
+    ShowAtChartPoint(p, form::Window, pixel);
     p.Local<Pager>() = {*count, 0};
     FillFeatureInformation(p, ObjectWalk::First);
     return true;
 }
 
 void ConnectObjectInformation(Program& p) {
-    ClearOnUnload(p, form::Window, p.panels.objectInfoOpen);
-    ClearOnUnload(p, form::Window, p.panels.infoOpenedByHold);
+    ForgetHoldOnUnload(p, form::Window);
     ConnectPaging(p, form::PreviousButton, -1);
     ConnectPaging(p, form::NextButton, 1);
     common::FocusOnHover(p, p.ui[form::ObjectText]);

@@ -2,7 +2,6 @@
 
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
-#include "program/model/panels/state.h"
 #include "program/panels/internal.h"
 #include "program/program.h"
 
@@ -55,11 +54,9 @@ void ShowPanoramicPhoto(Program& p, const QString& name, QPoint corner, const QS
     if (!photo.drawn && !name.isEmpty())
         chart::PrintTextOnChart(view.Surface(), kErrorPlace, colours::kBlack, 0, "Error File Not Found");
     common::MoveInside(p, window, corner).Show();
-    p.panels.panoPhotoOpen = true;
 }
 
 void ConnectPhotoWindow(Program& p) {
-    ClearOnUnload(p, form::Window, p.panels.panoPhotoOpen);
     p.ui[form::Window].OnUnload([&p] { p.Local<Photo>().TimerPano.Stop(); });
     p.ui[form::CloseButton].OnClick([&p] { p.ui[form::Window].Unload(); });
     common::FocusOnHover(p, p.ui[form::PhotoView]);

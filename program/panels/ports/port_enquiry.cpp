@@ -97,7 +97,6 @@ void ShowPilotBook(Program& p) {
         chart::TheEngine(p).OpenPilotBook(pages.Host(), port,
                                           {kMargin, kMargin, pages.Width() - kMargin, pages.Height() - kButtonRoom});
     common::MoveInside(p, p.ui[book::Window], p.ui[form::Window].Place().topLeft()).Show();
-    p.panels.pilotBooksOpen = true;
 }
 
 }  // namespace
@@ -113,20 +112,18 @@ bool ShowPortInfoAtPoint(Program& p, QPoint pixel) {
     }
     if (!p.chart.hasPilotBookPages) NarrowLayout(p);
     ShowPortInfo(p, *port);
-    ShowAtChartPoint(p, form::Window, pixel, p.panels.portEnquiryOpen);
+    ShowAtChartPoint(p, form::Window, pixel);
     return true;
 }
 
 void ConnectPortEnquiry(Program& p) {
-    ClearOnUnload(p, form::Window, p.panels.portEnquiryOpen);
-    ClearOnUnload(p, form::Window, p.panels.infoOpenedByHold);
+    ForgetHoldOnUnload(p, form::Window);
     NoteMovesOver(p, form::ServiceTree);
     p.ui[form::ServiceTree].OnClick([&p] { ShowServiceContacts(p); });
     p.ui[form::ShowPhotoButton].OnClick([&p] { ShowChosenPhoto(p); });
     p.ui[form::ShowPilotBookButton].OnClick([&p] { ShowPilotBook(p); });
     p.ui[form::ExitButton].OnClick([&p] { p.ui[form::Window].Unload(); });
 
-    ClearOnUnload(p, book::Window, p.panels.pilotBooksOpen);
     NoteMovesOver(p, book::PageView);
     p.ui[book::ExitButton].OnClick([&p] { p.ui[book::Window].Unload(); });
 }

@@ -50,7 +50,6 @@ TextPair TotalText(const State& state) {
 }
 
 void Load(Program& p) {
-    p.panels.portListOpen = true;
     p.Local<ListWindow>() = {};
     BuildPortList(p);
     p.ui[form::PortCount].SetCaption(TotalText(p.panels));
@@ -103,14 +102,13 @@ void ShowPortList(Program& p) {
 }
 
 void NarrowPortList(Program& p) {
-    if (!p.panels.portListOpen || std::exchange(p.Local<ListWindow>().narrow, true)) return;
+    if (!p.ui[form::Window].Loaded() || std::exchange(p.Local<ListWindow>().narrow, true)) return;
     p.ui[form::Window].SetWidth(kNarrowWidth);
     p.ui[form::NarrowStrip].Show().Raise();
     p.ui[form::ZoomFrame].Hide();
 }
 
 void ConnectPortList(Program& p) {
-    ClearOnUnload(p, form::Window, p.panels.portListOpen);
     p.ui[form::Window].OnLoad([&p] { Load(p); });
     p.ui[form::PortTree].OnClick([&p] { GoToChosenPort(p); });
     ConnectZoom(p, form::ZoomInPicture, chart::ZoomIn);

@@ -53,21 +53,21 @@ void LoadLocalTimeOffset(Program& p) {
 }
 
 void ShowLocalTimeOffset(Program& p) {
-    if (std::exchange(p.panels.timeOffsetOpen, true)) return;
+    Control& window = p.ui[form::Window];
+    if (window.Visible()) return;
     const OffsetTexts texts = OffsetTextsOf(p.panels.timeOffsetSeconds);
     p.ui[form::Sign].SetText(texts.sign);
     p.ui[form::Hours].SetText(texts.hours);
     p.ui[form::Minutes].SetText(texts.minutes);
     // Clear of the data boxes: with its first digits covered, a value would read as another.
     constexpr int kTop = 200;
-    Control& window = p.ui[form::Window];
     window
         .Move(std::max(p.ui[ctl::DataBoxColumn].Left() - window.Width(), 0),
               std::min(kTop, p.common.screenHeight - window.Height()))
         .Show()
         .Raise();
     p.ui[form::Sign].SetFocus();
-    p.waiter.Until([&p] { return !p.panels.timeOffsetOpen; });
+    p.waiter.Until([&window] { return !window.Visible(); });
 }
 
 // A file that is cut short is no better than none: the times would silently be UTC.
@@ -79,7 +79,6 @@ bool AskForMissingOffset(Program& p) {
 }
 
 void ConnectOffsetWindow(Program& p) {
-    ClearOnUnload(p, form::Window, p.panels.timeOffsetOpen);
     NoteMovesOver(p, form::Window);
     KeepAccepted(p, form::Sign, AcceptedSign);
     KeepAccepted(p, form::Hours, AcceptedHours);

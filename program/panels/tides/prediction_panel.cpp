@@ -157,7 +157,7 @@ void ConnectPredictionPanel(Program& p) {
         .OnMouseDown([&p](const PointerState& pointer) { PressHoldArea(p, pointer); })
         .OnPressEnd(common::AnyMouse([&p] { ReleaseHoldArea(p); }))
         .OnHover([&p] {
-            if (!p.panels.timeOffsetOpen) p.ui[ctl::TideHoldArea].SetFocus();
+            if (!p.ui[ctl::FormLocalTimeOffset::Window].Visible()) p.ui[ctl::TideHoldArea].SetFocus();
         });
 }
 

@@ -93,8 +93,7 @@ public:
 
     StationWindow(Program& program, const Design& design) : p(program), design_(design) {}
 
-    void Connect(bool& open) {
-        ClearOnUnload(p, design_.window, open);
+    void Connect() {
         p.ui[design_.window].OnLoad([this] { SetToNow(); });
         p.ui[design_.closeButton].OnClick([this] { p.ui[design_.window].Unload(); });
         for (int index = kDayBack; index <= kHourForward; ++index) {
@@ -106,7 +105,7 @@ public:
         }
     }
 
-    void Open(const chart::Site& station, QPoint pixel, bool& open) {
+    void Open(const chart::Site& station, QPoint pixel) {
         const Position place = chart::PixelToPosition(p, pixel);
         const common::EscapeWatch escape(p);
         AskForMissingOffset(p);
@@ -117,7 +116,7 @@ public:
         p.panels.stationLat = place.lat;
         const QDateTime now = p.clock.LocalTime();
         design_.fill(p, station_, PredictionTimeOf(now), now.date());
-        ShowAtChartPoint(p, design_.window, pixel, open);
+        ShowAtChartPoint(p, design_.window, pixel);
     }
 
 private:
@@ -209,22 +208,21 @@ chart::PredictionTime ChosenTime(const Program& p) { return {p.panels.prediction
 bool ShowTideStationAt(Program& p, QPoint pixel) {
     const auto station = EngineInLocalTime(p).PredictTideNear(pixel, PredictionTimeOf(p.clock.LocalTime()));
     if (!station) return false;
-    p.Local<StationWindows>().ofTide.Open({*station, chart::TheEngine(p).TideStationName(*station)}, pixel,
-                                          p.panels.tideWindowOpen);
+    p.Local<StationWindows>().ofTide.Open({*station, chart::TheEngine(p).TideStationName(*station)}, pixel);
     return true;
 }
 
 bool ShowCurrentStationAt(Program& p, QPoint pixel) {
     const auto station = p.chart.tidesOn ? chart::TheEngine(p).CurrentStationNear(pixel) : std::nullopt;
     if (!station) return false;
-    p.Local<StationWindows>().ofCurrent.Open(*station, pixel, p.panels.currentWindowOpen);
+    p.Local<StationWindows>().ofCurrent.Open(*station, pixel);
     return true;
 }
 
 void ConnectStationWindows(Program& p) {
     auto& windows = p.Local<StationWindows>();
-    windows.ofTide.Connect(p.panels.tideWindowOpen);
-    windows.ofCurrent.Connect(p.panels.currentWindowOpen);
+    windows.ofTide.Connect();
+    windows.ofCurrent.Connect();
     p.ui[tide::ColumnHeading].OnHover([&p] { p.ui[tide::HeightList].SetFocus(); });
 }
 

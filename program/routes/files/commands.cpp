@@ -86,7 +86,6 @@ bool WriteRouteFile(Program& p) {
     if (route.routeName.trimmed().isEmpty()) return false;
     if (!SaveRouteAs(p, route.routeName)) return false;
     p.common.inputDone = true;
-    p.common.EndWait();
     return true;
 }
 

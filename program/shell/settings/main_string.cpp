@@ -70,8 +70,9 @@ void GatherChartAndRoute(Program& p, MainSettings& s) {
 
 void GatherPanelsAndMarks(Program& p, MainSettings& s) {
     s.windWindowOpen = p.instruments.showWindInstrument;
-    s.windWindow = p.instruments.windWindowOpen ? instruments::WindInstrumentPlace(p) * kTwipsPerPixel
-                                                : QPoint(p.instruments.windWindowLeft, p.instruments.windWindowTop);
+    s.windWindow = p.ui[ctl::FormWind::Window].Loaded()
+                       ? instruments::WindInstrumentPlace(p) * kTwipsPerPixel
+                       : QPoint(p.instruments.windWindowLeft, p.instruments.windWindowTop);
     s.keyHelpWindow = {p.help.keyHelpLeft, p.help.keyHelpTop};
     s.mouseHelp = p.help.mouseHelpOn;
     s.infoPanel = p.routes.infoPanelOn;

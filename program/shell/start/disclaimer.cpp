@@ -1,6 +1,5 @@
 // The navigation warning and the terms of use, which the user must accept.
 #include "platform/core/files.h"
-#include "program/model/common/state.h"
 #include "program/model/shell/last_position.h"
 #include "program/program.h"
 #include "program/shell/shell.h"
@@ -14,7 +13,6 @@ namespace disclaimer = ctl::FormDisclaimer;
 void AcceptDisclaimer(Program& p) {
     if (p.ui[disclaimer::DontShowAgain].Checked()) SwitchDisclaimerOff(p.shell);
     p.ui[disclaimer::Window].Unload();
-    p.common.EndWait();
 }
 
 void RefuseDisclaimer(Program& p) {

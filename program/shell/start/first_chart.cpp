@@ -108,8 +108,7 @@ void ShowDemoNotice(Program& p, const common::Settled& cardHasCome) {
     Control& button = p.ui[ctl::ContinueButton];
     button.Move(kButtonLeft, layout.top + kLinesToButton * layout.step).Show().Raise().SetFocus();
     p.pointer.MoveTo(button.Place().topLeft() + kPointerOnButton);
-    p.common.BeginWait();
-    p.waiter.Until([&] { return p.common.waitDone || cardHasCome(); }, kNoticeSeconds);
+    p.waiter.Until([&] { return !button.Visible() || cardHasCome(); }, kNoticeSeconds);
     button.Hide();
 }
 

@@ -138,9 +138,8 @@ void CheckGps(Program& p) {
 void ShowDisclaimerAtStart(Program& p) {
     const LastPositionRecord& last = p.shell.lastPosition;
     if (p.shell.gpsPortStored && !last.disclaimerOff) {
-        p.common.BeginWait();
         ShowDisclaimer(p);
-        p.waiter.Until([&p] { return p.common.waitDone && !p.ui[ctl::FormDisclaimer::Window].Visible(); });
+        p.waiter.Until([&p] { return !p.ui[ctl::FormDisclaimer::Window].Visible(); });
     }
     p.ui[ctl::ResetDisclaimerOption].Show(p.shell.gpsPortStored && last.disclaimerOff);
 }

@@ -28,7 +28,6 @@ namespace zarvo::shell {
 namespace {
 
 void Begin(Program& p) {
-    p.common.EndWait();
     p.shell.starting = true;
     ais::OpenAisDecoder(p);
 }

@@ -25,7 +25,7 @@ bool LoadChartAtStartup(Program& p);
 
 // disclaimer.cpp
 void ConnectDisclaimer(Program& p);
-// Shows the disclaimer and returns. Accepting it sets waitDone; refusing it ends the program.
+// Shows the disclaimer and returns. Accepting it closes it; refusing it ends the program.
 void ShowDisclaimer(Program& p);
 
 // gps.cpp

@@ -78,7 +78,6 @@ void Load(Program& p, const Track& track) {
         TextPair{"Sporlogg ", "Track "} + (QString::number(tracks.oldTrackNumber) + "\r\n" + tracks.oldTrackLabel);
     p.ui[ctl::ReplayTitle].SetCaption(tracks.oldTrackNumber == 0 ? ReplayTitle(p) : p.Say(numbered));
     p.ui.Hide({ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind});
-    p.common.AllowChartClicks();
 }
 
 void Display(Program& p) {

@@ -49,7 +49,6 @@ void Run(Program& p, int direction) {
 void Start(Program& p) {
     Run(p, kForwards);
     chart::DrawTheChart(p);
-    p.common.EndWait();
     p.Local<Replay>().layerSet = p.chart.layerSet;
     common::WaitSeconds(p, kReplayLeadSeconds);
     ReplayTrack(p);
@@ -75,7 +74,6 @@ void ExitReplay(Program& p) {
     RestoreLayerSet(p);
     p.tracks.replayOver = true;
     p.tracks.replayRunning = false;
-    p.common.EndWait();
     p.ui.Hide({ctl::TrackReplayPanel, ctl::ModeBadge});
     ShowReplayButtons(p, false);
     p.ui[ctl::TutorialPanel].BringBack();

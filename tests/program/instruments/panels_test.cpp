@@ -1,5 +1,6 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/questions/questions.h"
 #include "program/instruments/bearings/bearings.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
@@ -82,8 +83,20 @@ TEST_F(Instruments, TheEditorGivesWayToAnotherPanelAfterAQuestion) {
         d.Click(exit);
         EXPECT_EQ(d[ctl::DataBoxTitle3].Caption() == "Depth", save);
         EXPECT_EQ(d.base.Read("DataEN/InsRekkeTall") != before, save);
-        EXPECT_FALSE(d.P().common.chartClicksHeldBack) << "the chart takes clicks again";
     }
+}
+
+TEST_F(Instruments, ClicksOnTheChartOpenMenusOnlyOnceTheEditorIsClosed) {
+    const auto clickOpensMenu = [this] {
+        d.ClickAt(d.On(ctl::ChartPicture, {300, 300}), MouseButton::Right);
+        return d[ctl::FormIconMenu::Window].Visible();
+    };
+    OpenEditor();
+    d.Do([this] { common::ShowMessage(d.P(), "The depth sounder is silent."); });
+    d.Click(ctl::CloseMessageButton);
+    EXPECT_FALSE(clickOpensMenu());
+    d.Click(ctl::EditorCancelButton);
+    EXPECT_TRUE(clickOpensMenu());
 }
 
 TEST_F(Instruments, ABoxThatWasOnlyEmptiedIsAskedAboutToo) {

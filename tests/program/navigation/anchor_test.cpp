@@ -45,7 +45,7 @@ struct AnchorPanels : Voyage {
         time_ += later;
         using enum QEvent::Type;
         for (const auto& [type, at] : {std::pair(MouseButtonPress, from), {MouseMove, to}, {MouseButtonRelease, to}})
-            d.Do([&, type, at] {
+            d.Do([&, type = type, at = at] {
                 const Qt::MouseButton held = type == MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
                 const Qt::MouseButton changed = type == MouseMove ? Qt::NoButton : Qt::LeftButton;
                 QWindow* window = QGuiApplication::topLevelWindows().at(0);

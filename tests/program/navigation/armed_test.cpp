@@ -119,7 +119,7 @@ protected:
                             }});
             return ways;
         }
-        constexpr QPoint kBeside{300, 250};
+        static constexpr QPoint kBeside{300, 250};
         if (!d[ctl::ModePanel].Visible() && d.P().ui.At(kBeside) == &d[ctl::ChartPicture])
             ways.push_back({"a click beside it", [this] { d.ClickAt(kBeside); }});
         for (const QString& name : opened)

@@ -431,7 +431,7 @@ TEST_F(Warnings, TheyLieInsideTheNormalWindow) {
     };
     for (const auto& [size, fullChart] : {std::pair(QSize(800, 600), false), {{500, 400}, false}, {{852, 600}, true}}) {
         if (fullChart) d.Key(key::F(12));
-        d.Do([&] { d.P().ui.SetNormalPlace({{}, size}); });
+        d.Do([&, size = size] { d.P().ui.SetNormalPlace({{}, size}); });
         d.Do([&] { d.P().ui.SetState(WindowState::Normal); });
         expectWarnings();
         d.Do([&] { d.P().ui.SetState(WindowState::FullScreen); });

@@ -77,7 +77,7 @@ TEST_F(PilotBookWindow, ScrollsFollowsLinksTurnsPagesAndOpensAgain) {
         EXPECT_FALSE(Link());
 
         d.Click(book::ExitButton);
-        EXPECT_FALSE(P().panels.pilotBooksOpen);
+        EXPECT_FALSE(d[book::Window].Visible());
     }
 }
 

@@ -146,7 +146,7 @@ TEST_F(Panels, InfoTellsOfABridgesHeightOnAChartWithoutADirectory) {
     Start();
     View(kDemoPlace, 1);
     AskAbout(kPort);
-    ASSERT_TRUE(P().panels.objectInfoOpen);
+    ASSERT_TRUE(d[ctl::FormServiceInfo::Window].Visible());
     EXPECT_THAT(d[ctl::FormServiceInfo::ObjectText].Text().simplified().toStdString(),
                 HasSubstr("Vertical clearance : 12.0 Meters"));
 }
@@ -218,7 +218,7 @@ TEST_F(Panels, TheChartMenuOpensTheOffsetWindowWithTheSavedOffset) {
     EXPECT_EQ(d[offset::Sign].Text() + d[offset::Hours].Text() + ":" + d[offset::Minutes].Text(), "-0:30");
     d[offset::Hours].SetText("1");
     d.Click(offset::SaveButton);
-    EXPECT_FALSE(P().panels.timeOffsetOpen);
+    EXPECT_FALSE(d[offset::Window].Visible());
     AskAbout(kTideStation);
     EXPECT_EQ(d[tide::FirstHighTime].Caption(), "01:30");
 }
@@ -307,7 +307,7 @@ TEST_F(Panels, ALongPressOnAPortShowsAllOfItsTextsUntilThePointerReturns) {
     EXPECT_EQ(d[enquiry::ContactText].Text().trimmed(), "Address - " + QString(200, 'a'));
     d.MouseMove(Screen({995, 100}));  // the first move unloads the unseen icon menu
     d.MouseMove(Screen({1000, 100}));
-    EXPECT_FALSE(P().panels.portEnquiryOpen);
+    EXPECT_FALSE(d[enquiry::Window].Visible());
 }
 
 TEST_F(Panels, ALongPressOnAStationDoesNotMakeTheNextWindowCloseByItself) {
@@ -316,11 +316,11 @@ TEST_F(Panels, ALongPressOnAStationDoesNotMakeTheNextWindowCloseByItself) {
     d.MouseDown(icon);
     d.Run(1.5);
     d.MouseUp(icon);
-    ASSERT_TRUE(P().panels.tideWindowOpen);
+    ASSERT_TRUE(d[tide::Window].Visible());
     P().mouse.SetPressPoint(PixelOf(kPort) + QPoint(10, -10));
     d.Press(ctl::IconInfo);
     for (const int x : {995, 1000}) d.MouseMove(Screen({x, 100}));
-    EXPECT_TRUE(P().panels.portEnquiryOpen);
+    EXPECT_TRUE(d[enquiry::Window].Visible());
 }
 
 TEST_F(Panels, PagingThroughPhotosShowsEachAndAMissingOneDoesNotScroll) {

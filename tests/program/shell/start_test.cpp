@@ -40,6 +40,15 @@ TEST(Start, TheBearingIsThereBesideTheFirstQuestion) {
     EXPECT_TRUE(d[ctl::DataBoxValue4].Caption().at(0).isDigit());
 }
 
+TEST(Start, ThePressOnContinueEndsTheDemoNotice) {
+    Driver d;
+    d.Do([&d] { Start(d.P()); });
+    ASSERT_TRUE(d.RunUntil([&d] { return d[ctl::ContinueButton].Visible(); }));
+    ASSERT_FALSE(d.P().chart.onDemoChart);
+    d.Click(ctl::ContinueButton);
+    EXPECT_TRUE(d.P().chart.onDemoChart);
+}
+
 TEST(Start, PlacesThePanelsForTheScreen) {
     Driver d({1280, 960});
     d.Start();

@@ -338,6 +338,28 @@ TEST_F(Replay, ExitWithoutAStartKeepsTheLayersOfTheChart) {
     EXPECT_EQ(d.P().chart.layerSet, 3);
 }
 
+TEST_F(Replay, FromTheMenuWaitsForItsPanelsEnd) {
+    StoreTrack("2024_06_20_1", TrackOf(600));
+    Choose(0, ctl::DisplayTrackButton);
+    d.Answer(true);
+    const std::function<void()> ends[] = {[this] { d.Key(key::kEscape); }, [this] { d.Click(ctl::ReplayExitButton); },
+                                          [this] {
+                                              d.Click(ctl::ReplayStartButton);
+                                              d.Run(2);
+                                              d.Key(key::kEscape);
+                                          }};
+    for (const auto& end : ends) {
+        bool ended = false;
+        d.Do([&] {
+            menu::RunMenuAction(d.P(), menu::action::ReplayOldTrack);
+            ended = true;
+        });
+        ASSERT_TRUE(d[ctl::TrackReplayPanel].Visible() && !ended);
+        end();
+        EXPECT_TRUE(ended && !d[ctl::TrackReplayPanel].Visible());
+    }
+}
+
 TEST_F(Replay, PausesTurnsAndEndsWithTheProgram) {
     StoreTrack("2024_06_20_12", TrackOf(600));
     Begin();
