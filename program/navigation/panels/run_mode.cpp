@@ -7,7 +7,6 @@
 #include "program/instruments/instruments.h"
 #include "program/model/common/angle_text.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/routes/simulated_way.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
@@ -54,7 +53,7 @@ void EnterDeadReckoning(Program& p) {
         nav.reckonedCourse = common::NormaliseAngle(last->course);
         nav.reckonedSpeed = last->speed;
         nav.BeginReckoningAt(nav.lastFixAt);
-        p.Local<routes::SimulatedWay>().Note(p.routes, p.routes);
+        p.routes.LeaveFix({nav.Boat(), last->course, last->speed, nav.lastFixAt});
     }
     nav.boatSog = nav.reckonedSpeed;
     nav.boatCog = common::NormaliseAngle(nav.reckonedCourse);
