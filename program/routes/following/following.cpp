@@ -68,7 +68,7 @@ void NoteAbsence(Program& p) {
 // Tells the route of each new fix.
 Boat SeeBoat(Program& p) {
     const Sighting now = BoatNow(p);
-    if (!p.navigation.InGpsMode()) return {now, now};
+    if (!p.navigation.InGpsMode() || now.at == Stamp()) return {now, now};
     Boat& seen = p.Local<Following>().seen;
     if (now.at == seen.now.at) return seen;
     seen = {now, seen.now.at == Stamp() ? now : seen.now};
