@@ -9,7 +9,8 @@ namespace zarvo::ais {
 
 OwnShip TheOwnShip(const Program& p) {
     const navigation::State& nav = p.navigation;
-    return {nav.Boat(), {double(nav.boatCog), nav.boatSog}, navigation::LiesStill(nav), p.shell.searchAndRescueOn};
+    const navigation::Motion way = nav.MeanWay();
+    return {nav.Boat(), {double(way.course), way.speed}, navigation::LiesStill(nav), p.shell.searchAndRescueOn};
 }
 
 void WatchForCollisions(Program& p) {

@@ -65,7 +65,7 @@ void RouteTable(Program& p) {
                               {"Klikk NEI for å kalkulere hele ruten\nfra rutepunkt 1.",
                                "Click NO to calculate the full route\nfrom route point 1."});
     if (escape.Pressed()) return;
-    routes::ShowRouteTable(p, fromBoat, p.navigation.boatSog);
+    routes::ShowRouteTable(p, fromBoat, p.navigation.MeanSpeed());
 
     common::HideTopStrip(p);
     p.ui[ctl::ToolStrip].Show();

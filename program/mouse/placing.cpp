@@ -58,7 +58,9 @@ void PlaceBoat(Program& p, Position place) {
     ZoomInOnBoat(p);
     p.chart.InvalidatePicture();
     chart::FindBoat(p);
-    if (!p.shell.searchAndRescueOn && std::exchange(p.mouse.offerSimulatorRoute, false)) OfferSimulatorRoute(p);
+    if (p.navigation.OnlySimulating() && !p.shell.searchAndRescueOn &&
+        std::exchange(p.mouse.offerSimulatorRoute, false))
+        OfferSimulatorRoute(p);
     RestoreCornersAndTopStrip(p);
     common::ShowDeadReckoningPanelIfOn(p);
     chart::DrawTheChart(p);

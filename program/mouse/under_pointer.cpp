@@ -68,7 +68,7 @@ bool FindBearingCrossing(Program& p, QPoint at) {
 void ShowCursorReadout(Program& p, QPoint at) {
     if (!p.ui[ctl::CursorPositionPanel].Visible() || !p.common.showMousePanel || p.shell.searchAndRescueOn) return;
     const Position place = chart::PixelToPosition(p, at);
-    const float speed = p.navigation.boatSog;
+    const float speed = p.navigation.MeanSpeed();
     const common::TimedLeg leg = common::CourseDistanceTime(p.navigation.Boat(), place, speed);
     const int bearing = instruments::ShownBearing(p, leg.course, place);
 
@@ -81,8 +81,8 @@ void ShowCursorReadout(Program& p, QPoint at) {
     p.ui[ctl::CursorBearing].SetCaption(
         instruments::BothWaysText(bearing, leg.distance, common::NorthMark(p.settings.bearingsAreMagnetic)));
     if (speed >= 1) {
-        p.ui[ctl::CursorBoatSpeed].SetCaption(TextPair{"ved båtfart  ", "Boat speed  "} + text::Format(speed, "#0.0") +
-                                              TextPair{" Kt", " Kts"});
+        p.ui[ctl::CursorBoatSpeed].SetCaption(TextPair{"ved båtfart  ", "Boat speed  "} +
+                                              text::Format(p.navigation.boatSog, "#0.0") + TextPair{" Kt", " Kts"});
     }
 }
 

@@ -14,6 +14,10 @@
 namespace zarvo::navigation {
 namespace {
 
+struct EndedReckoning {
+    routes::ActiveRoute route;  // as a fix has found it
+};
+
 common::Leg LegToNextPoint(const Program& p) {
     return common::CourseDistance(p.navigation.Boat(), p.routes.NextPlace());
 }
@@ -78,7 +82,14 @@ void TakeBackSimulatedWay(Program& p) {
 }
 
 void TakeBackReckonedWay(Program& p) {
+    p.Local<EndedReckoning>().route = UsersRoute(p);
     GiveBack(p, [&p](routes::ActiveRoute& route) { route.RegainFix(p.navigation.Boat()); });
+}
+
+void ResumeReckonedWay(Program& p) {
+    const routes::ActiveRoute ended = std::exchange(p.Local<EndedReckoning>().route, {});
+    if (!std::ranges::equal(ended.Points(), UsersRoute(p).Points())) return;  // the crew has another one
+    GiveBack(p, [&ended](routes::ActiveRoute& route) { route.TakeBack(ended); });
 }
 
 void AimAtNextRoutePoint(Program& p) {

@@ -63,7 +63,7 @@ void CentreOnBoat(Program& p) {
 void ComputeBoatTarget(Program& p) {
     State& view = p.chart;
     const QSize size(view.viewWidth[kChartView], view.viewHeight[kChartView]);
-    const int screenCourse = p.navigation.boatCog - text::RoundToInt(view.viewRotation[kChartView]);
+    const int screenCourse = p.navigation.MeanWay().course - text::RoundToInt(view.viewRotation[kChartView]);
     const QPoint target =
         LooksAhead(p) ? ViewAheadPoint(size, screenCourse, view.courseUp) : QPoint(size.width() / 2, size.height() / 2);
     view.boatTargetX[kChartView] = target.x();

@@ -125,14 +125,13 @@ bool AwaitsChartCard(Program& p) {
 
 // True when it has turned the chart.
 bool RotateCourseUp(Program& p) {
-    const navigation::State& nav = p.navigation;
-    if (!p.chart.courseUp || p.shell.searchAndRescueOn || p.mouse.holdZoomActive ||
-        nav.boatSog <= navigation::kUnderWay)
+    const navigation::Motion way = p.navigation.MeanWay();
+    if (!p.chart.courseUp || p.shell.searchAndRescueOn || p.mouse.holdZoomActive || way.speed <= navigation::kUnderWay)
         return false;
     if (!BoatInView(p) || common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel}))
         return false;
-    if (common::AngleDifference(p.chart.chartRotation, nav.boatCog) < kRotatingTurn) return false;
-    chart::SetChartRotation(p, nav.boatCog);
+    if (common::AngleDifference(p.chart.chartRotation, way.course) < kRotatingTurn) return false;
+    chart::SetChartRotation(p, way.course);
     return true;
 }
 
@@ -153,7 +152,6 @@ void RecheckLostGps(Program& p) {
         return;
     common::ShowMessage(p, {"Zarvo sjekker om din GPS sender signaler.\nVennligst vent...",
                             "Zarvo is checking your GPS for signals.\nPlease wait..."});
-    nav.gpsSearchCancelled = false;
     p.waiter.Post([&p] { navigation::CheckGpsAndInstruments(p); });  // the display goes on meanwhile
 }
 
@@ -174,8 +172,9 @@ bool FollowBoat(Program& p, bool centringAsked) {
         return false;
     if (common::AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::MarkEditor, ctl::TrackReplayPanel}))
         return false;
-    const bool turned = nav.boatSog > navigation::kUnderWay &&
-                        common::AngleDifference(nav.boatCog, nav.courseAtCentring) >= kCentringTurn;
+    const navigation::Motion way = nav.MeanWay();
+    const bool turned =
+        way.speed > navigation::kUnderWay && common::AngleDifference(way.course, nav.courseAtCentring) >= kCentringTurn;
     if (turned) chart::ComputeBoatTarget(p);
     if (!turned && !centringAsked && BoatInView(p) && nav.cyclesSinceCentring <= kMostCyclesToCentring) return false;
     p.chart.InvalidatePicture();

@@ -72,7 +72,7 @@ void ToggleCourseUp(Program& p) {
         std::clamp(chart::RefreshChartRange(p) * (view.courseUp ? 2 : 0.5), chart::kClosestRange, chart::kWidestRange);
     chart::TheEngine(p).CentreOn({view.zoomCentreLon, view.zoomCentreLat}, view.chartRange);
     FollowWithSymbolSet(p);
-    chart::SetChartRotation(p, view.courseUp ? p.navigation.boatCog : 0);
+    chart::SetChartRotation(p, view.courseUp ? p.navigation.MeanWay().course : 0);
     view.InvalidatePicture();
     if (p.ui[ctl::ScalePresetPanel].Visible()) MarkPresetOfRange(p);
     chart::FindBoat(p);

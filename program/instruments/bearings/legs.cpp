@@ -60,7 +60,7 @@ QPoint LabelCorner(const State& own, QPoint from, QPoint to) {
 void DrawBearingLabels(Program& p) {
     if (p.mouse.dragging[chart::kChartView]) return;
     const State& own = p.instruments;
-    const float speed = own.bearingUsesBoatSpeed ? p.navigation.boatSog : own.bearingSpeed;
+    const float speed = own.bearingUsesBoatSpeed ? p.navigation.MeanSpeed() : own.bearingSpeed;
     const BearingInfo level = own.bearingInfoLevel;
     float distance = 0, minutes = 0;
     for (int end = 1; end <= own.lastBearingPoint; end += LegStep(own)) {

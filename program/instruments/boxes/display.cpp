@@ -46,7 +46,7 @@ Readings TakeReadings(Program& p) {
             .variation = own.boatVariation.value,
             .variationSide = own.boatVariation.side,
             .localTime = p.clock.LocalTime(),
-            .utcText = If(boat.InGpsMode(), boat.utcText),
+            .utcText = If(boat.InGpsMode(), boat.fix.UtcText()),
             .routeCount = route.pointCount,
             .nextPoint = route.nextPoint,
             .onDirectLine = route.ownLegStart.has_value(),

@@ -50,7 +50,7 @@ void SwitchClock(Program& p) {
     if (common::IsPopupShown(p)) return;
     const bool utc = p.instruments.showUtc = !p.instruments.showUtc;
     p.ui[ctl::ClockLabel].SetCaption(!utc                       ? LocalClockText(p)
-                                     : p.navigation.InGpsMode() ? p.navigation.utcText
+                                     : p.navigation.InGpsMode() ? p.navigation.fix.UtcText()
                                                                 : p.Say({"UTC krever GPS", "GPS is required for UTC"}));
 }
 

@@ -151,7 +151,7 @@ void ShowDistanceAndTime(Program& p) {
     const int point = p.routes.selectedPoint;
     if (!p.routes.HasPoint(point) || point < p.routes.nextPoint) return;
 
-    const float speed = p.navigation.boatSog;
+    const float speed = p.navigation.MeanSpeed();
     routes::FillPointInfoPanel(p, point, speed);
     p.ui[ctl::InfoSpeed].SetText(text::Format(speed, "#0.0"));
 

@@ -18,9 +18,9 @@ constexpr int kWest = 270;
 
 // A position in radians. The formulas count longitude west positive.
 struct Radians {
-    explicit Radians(Position position)
-        : lambda(-(position.lon / kMicroPerDegree) * kDegreesToRadians),
-          phi(position.lat / kMicroPerDegree * kDegreesToRadians) {}
+    explicit Radians(Position position) : Radians(position.lon, position.lat) {}
+    Radians(double lon, double lat)
+        : lambda(-(lon / kMicroPerDegree) * kDegreesToRadians), phi(lat / kMicroPerDegree * kDegreesToRadians) {}
 
     double lambda;
     double phi;
@@ -133,7 +133,19 @@ Leg CourseDistance(Position from, Position to) {
 }
 
 Position DestinationPoint(Position start, double course, double distance) {
-    const Radians a(start);
+    ReckonedPlace place;
+    place.Advance(start, course, distance);
+    return place.Rounded();
+}
+
+Position ReckonedPlace::Rounded() const { return {text::RoundToInt(lon_), text::RoundToInt(lat_)}; }
+
+void ReckonedPlace::Advance(Position from, double course, double distance) {
+    if (from != Rounded()) {
+        lon_ = from.lon;
+        lat_ = from.lat;
+    }
+    const Radians a(lon_, lat_);
     const double direction = course * kDegreesToRadians;
     const double angle = distance * kNmToRadians;
     const double phi =
@@ -143,8 +155,8 @@ Position DestinationPoint(Position start, double course, double distance) {
         const double change = ArcSin(std::sin(direction) * std::sin(angle) / std::cos(phi));
         lambda = FloatMod(a.lambda - change + kPi, kTwoPi) - kPi;
     }
-    return {text::RoundToInt(-lambda * kRadiansToDegrees * kMicroPerDegree),
-            text::RoundToInt(phi * kRadiansToDegrees * kMicroPerDegree)};
+    lon_ = -lambda * kRadiansToDegrees * kMicroPerDegree;
+    lat_ = phi * kRadiansToDegrees * kMicroPerDegree;
 }
 
 TimedLeg CourseDistanceTime(Position from, Position to, float knots) {

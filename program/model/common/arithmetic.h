@@ -71,6 +71,17 @@ Leg CourseDistance(Position from, Position to);
 // 90 degrees; across the date line it wraps round.
 Position DestinationPoint(Position start, double course, double distance);
 
+// A place to fractions of a millionth of a degree, for a way that is reckoned in many small steps.
+class ReckonedPlace {
+public:
+    Position Rounded() const;
+    // As `DestinationPoint`. Where `from` is not this place, it begins there.
+    void Advance(Position from, double course, double distance);
+
+private:
+    double lon_ = 0, lat_ = 0;  // millionths of a degree
+};
+
 struct TimedLeg {
     int course = 0;      // 0..359
     float distance = 0;  // nautical miles

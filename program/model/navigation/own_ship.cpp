@@ -26,8 +26,15 @@ void ContinueTurn(State& nav, double courseToPoint) {
     nav.simulatedTurn = kNoTurn;
 }
 
-void SetDrCourse(State& nav, int course) { nav.lastGoodCog = nav.reckonedCourse = nav.boatCog = course; }
-void SetDrSpeed(State& nav, float speed) { nav.reckonedSpeed = nav.boatSog = speed; }
+void SetDrCourse(State& nav, int course) {
+    nav.reckonedCourse = nav.boatCog = course;
+    nav.reckonedByCrew = true;
+}
+
+void SetDrSpeed(State& nav, float speed) {
+    nav.reckonedSpeed = nav.boatSog = speed;
+    nav.reckonedByCrew = true;
+}
 
 }  // namespace
 
@@ -50,14 +57,12 @@ double SteerSimulatedBoat(State& nav, std::optional<double> courseToPoint) {
     if (!courseToPoint) {
         EndTurn(nav);  // its route has gone
         nav.boatSog = std::max(nav.boatSog, kLeastHeldSpeed);
-        nav.lastGoodSog = nav.boatSog;
     } else if (nav.simulatedTurn != kNoTurn) {
         ContinueTurn(nav, *courseToPoint);
     } else {
         nav.boatCog = common::NormaliseAngle(text::RoundToInt(*courseToPoint));
         EndTurn(nav);
     }
-    nav.lastGoodCog = nav.boatCog;
     return courseToPoint && nav.simulatedTurn == kNoTurn ? *courseToPoint : nav.boatCog;
 }
 
@@ -67,8 +72,9 @@ bool AdvanceSimulatedBoat(State& nav, double direction, Stamp now) {
     nav.simulatorSteppedAt = now;
     if (elapsed <= 0) return false;
     const double knots = nav.simulatedTurn == kNoTurn ? nav.boatSog : nav.boatSog / 2;
-    nav.SetBoat(common::DestinationPoint(nav.Boat(), direction,
-                                         knots * std::min(elapsed, kLongestStepSeconds) / common::kSecondsPerHour));
+    nav.reckonedPlace.Advance(nav.Boat(), direction,
+                              knots * std::min(elapsed, kLongestStepSeconds) / common::kSecondsPerHour);
+    nav.SetBoat(nav.reckonedPlace.Rounded());
     return true;
 }
 
@@ -77,6 +83,18 @@ void BeginSimulatedTurn(State& nav, double newCourse) {
     const bool throughNorth = std::abs(change) >= common::kHalfCircle;
     const Turn side = (change > 0) != throughNorth ? kTurnToStarboard : kTurnToPort;
     nav.BeginTurn(std::abs(change) < kSmallestTurn ? kNoTurn : side);
+}
+
+std::optional<Reckoning> FalselyEndedReckoning(const State& nav, Stamp now) {
+    constexpr double kMilesOff = 1, kStream = 5;  // knots
+    const auto hours = [](Stamp from, Stamp to) { return Seconds(to - from).count() / common::kSecondsPerHour; };
+    Reckoning crews = nav.endedReckoning;
+    if (!crews.byCrew || nav.fix.heardAt - crews.endedAt >= kLastingFix) return std::nullopt;
+    const double explained = kMilesOff + kStream * hours(nav.placeKnownAt, crews.endedAt);
+    if (common::MilesBetween(nav.fix.place, crews.place) <= explained) return std::nullopt;
+    crews.place = common::DestinationPoint(crews.place, crews.motion.course,
+                                           crews.motion.speed * hours(std::exchange(crews.endedAt, now), now));
+    return crews;
 }
 
 void StepDeadReckoning(State& nav, ReckoningButton button, int steps, int variation) {

@@ -5,7 +5,6 @@
 // nautical miles. An unset stamp means "long ago".
 #pragma once
 
-#include <QDateTime>
 #include <QString>
 #include <algorithm>
 #include <optional>
@@ -13,6 +12,8 @@
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
+#include "program/model/common/arithmetic.h"
+#include "program/model/navigation/fix.h"
 #include "program/model/navigation/position_source.h"
 #include "program/model/navigation/recent_places.h"
 
@@ -23,8 +24,7 @@ inline constexpr const char* kStandardNmeaSettings = "4800,N,8,1";
 // return could be taken for a command.
 inline constexpr char kPortGreeting[] = "AT + chr$(13)";
 
-inline constexpr float kLyingStill = 0.002F;                // knots
-inline constexpr std::chrono::seconds kLongestSilence{10};  // then an instrument counts as missing
+inline constexpr float kLyingStill = 0.002F;  // knots
 
 // The values of simulatedTurn.
 enum Turn : int { kNoTurn = 0, kTurnToPort = 1, kTurnToStarboard = 2 };
@@ -33,15 +33,19 @@ enum Turn : int { kNoTurn = 0, kTurnToPort = 1, kTurnToStarboard = 2 };
 inline constexpr int kTicksPerCycle = 4;
 inline constexpr int kTicksPerCycleInTurn = 2;
 
-enum class PositionSentence { None = 0, Rmc = 1, Gga = 2, Gll = 3 };
+// A search for the GPS. What its user has cancelled is no longer confirmed.
+enum class GpsCheck { Open, Confirmed, Cancelled };
 
 // The buttons of the dead-reckoning panel, and the step of the one that is held.
 enum class ReckoningButton { None = 0, CourseMinus = 20, CoursePlus, SpeedMinus, SpeedPlus };
 enum class ReckoningStep { None = -1, Small = 1, Large = 2 };
 
-struct Motion {
-    int course = 0;
-    float speed = 0;
+// Dead reckoning as a fix has ended it.
+struct Reckoning {
+    Position place;
+    Motion motion;
+    bool byCrew = false;  // as `reckonedByCrew`
+    Stamp endedAt;
 };
 
 // The zone round a mark.
@@ -65,11 +69,6 @@ struct State {
     float apparentWindSpeed = 20;    // apparent
     QString boatLatText;
     QString boatLonText;
-    Micro fixLon = 0;  // the last position from the GPS, for track and logbook
-    Micro fixLat = 0;
-    int lastGoodCog = 0;  // put back when a sentence is rejected
-    float lastGoodSog = 0;
-    std::optional<Motion> fixMotion;  // of the last accepted fix, until dead reckoning has taken it over
 
     Position Boat() const { return {boatLon, boatLat}; }
     void SetBoat(Position position) {
@@ -77,6 +76,11 @@ struct State {
         boatLat = position.lat;
     }
     RecentPlaces recentPlaces;
+
+    // Her way without the yawing and surfing of each second, which a receiver shows. Near 0 knots it has no course.
+    Motion MeanWay() const { return InGpsMode() ? fix.MeanWay() : Motion{boatCog, boatSog}; }
+    // For times of arrival.
+    float MeanSpeed() const { return InGpsMode() ? fix.MeanSpeed() : boatSog; }
 
     // The run mode.
     bool simulating = true;
@@ -103,6 +107,7 @@ struct State {
     Turn simulatedTurn = kNoTurn;
     Stamp simulatorSteppedAt;
     bool simulatorHasStepped = false;
+    common::ReckonedPlace reckonedPlace;
     int savedTicksPerCycle = 0;  // ticksPerCycle before the present turn
     // The next step moves the boat on from where it was then.
     void BeginReckoningAt(Stamp time) {
@@ -113,7 +118,10 @@ struct State {
     float reckonedSpeed = 0;
     ReckoningButton reckoningButton = ReckoningButton::None;
     ReckoningStep reckoningStep = ReckoningStep::None;
-    bool placingBoat = false;  // the next left click on the chart places the boat or HOME
+    bool reckonedByCrew = false;  // who have set place, course or speed since the fix was lost
+    Stamp placeKnownAt;           // by the crew, or by a fix that lasted
+    Reckoning endedReckoning;     // the last one
+    bool placingBoat = false;     // the next left click on the chart places the boat or HOME
 
     // The navigation cycle.
     int ticksPerCycle = kTicksPerCycle;  // in the simulator
@@ -131,7 +139,7 @@ struct State {
     // The chart has followed the boat: the next centring is reckoned from this moment and this course.
     void NoteCentred() {
         RestartCentringCount();
-        courseAtCentring = boatCog;
+        courseAtCentring = MeanWay().course;
     }
     // The simulated boat turns to that side, and the cycle runs at double rate until EndTurn.
     void BeginTurn(Turn side) {
@@ -146,8 +154,7 @@ struct State {
     QString gpsPortSettings = kStandardNmeaSettings;
     bool gpsOnly = false;   // the instrument sentences are not read
     bool gpsFound = false;  // its data have come, and it is in use
-    bool gpsSearchCancelled = false;
-    bool gpsConfirmed = false;  // ends a running check
+    GpsCheck gpsCheck = GpsCheck::Open;
     bool lookingForGps = true;  // while no GPS answers, check again every minute
     bool gpsOkShown = false;    // the check's OK message is up
     Stamp gpsOkShownAt;
@@ -165,12 +172,8 @@ struct State {
         gpsSetupOpen = gpsFound = false;
     }
 
-    // The fix.
-    bool fixFailed = false;
-    int failedCycles = 0;
-    Stamp lastFixAt;
-    float secondsSinceFix = 0;
-    QDateTime fixTime;  // UTC, as the receiver told it; null until a valid fix has brought its date
+    Fix fix;
+    int failedCycles = 0;  // since then
 
     // Which data are present, or simulated.
     bool positionReceived = false;
@@ -194,33 +197,8 @@ struct State {
     QString nmeaBuffer;  // the last 700 characters received
     bool showNmeaText = false;
     bool nmeaTextPaused = false;
-    PositionSentence positionSentence = PositionSentence::None;
-    QString latField;  // the fields as they stand in the sentence
-    QString lonField;
-    bool latIsNorth = true;
-    bool lonIsEast = true;
-    QString timeField;
-    QString utcText;
-    QString lastPositionSentence;  // with its "$", for the autopilot
 
-    // The types that have arrived with a checksum, and so must have one.
-    bool gllHasChecksum = false;
-    bool ggaHasChecksum = false;
-    bool rmcHasChecksum = false;
-    bool vtgHasChecksum = false;
-    bool hdgHasChecksum = false;
-    bool hdmHasChecksum = false;
-    bool hdtHasChecksum = false;
-    bool vhwHasChecksum = false;
-    bool dbtHasChecksum = false;
-    bool dptHasChecksum = false;
-    bool mwvHasChecksum = false;
-    bool vwrHasChecksum = false;
-
-    // The sources that have been heard. Each displaces a poorer one until the fix is lost or its instrument is silent.
-    bool rmcSeen = false;
-    bool gllFixSeen = false;
-    bool ggaFixSeen = false;
+    // The sources that have been heard. Each displaces a poorer one until its instrument is silent.
     bool mwvRelativeSeen = false;
     bool hdgSeen = false;
     bool hdtSeen = false;

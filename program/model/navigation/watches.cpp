@@ -43,7 +43,9 @@ bool AnchorAlarms(const State& nav) {
     return nav.anchorWatchOn && (nav.deadReckoning || nav.cyclesOutsideAnchorCircle > std::max(nav.anchorFilter, 0));
 }
 
-bool LiesStill(const State& nav) { return nav.boatSog < kLeastWay || (nav.anchorWatchOn && !AnchorAlarms(nav)); }
+bool LiesStill(const State& nav) {
+    return nav.MeanWay().speed < kLeastWay || (nav.anchorWatchOn && !AnchorAlarms(nav));
+}
 
 void WatchDepth(State& nav, Stamp now) {
     if (nav.depthReceived && nav.depth <= float(nav.warningDepth)) {

@@ -12,6 +12,7 @@ namespace zarvo::shell {
 namespace {
 
 constexpr int kGpsSettingsLength = 10;
+constexpr int kFixTimeLength = 12;
 constexpr int kWidestLine = 50;
 constexpr int kLargestWindow = 32767 * kTwipsPerPixel;
 constexpr double kMostRuns = 1e8;
@@ -46,7 +47,9 @@ QByteArray EncodeLastPosition(const LastPositionRecord& record) {
     out.Int32(record.lon).Int32(record.lat).Single(record.runCounter).Int32(record.gpsPort);
     out.FixedText(record.chartCard, kLastNameLength).FixedText(record.route, kLastNameLength);
     out.FixedText(record.track, kLastNameLength).FixedText(record.gpsSettings, kGpsSettingsLength);
-    return out.Flag(record.disclaimerOff).Flag(record.gpsOnly).Data();
+    out.Flag(record.disclaimerOff).Flag(record.gpsOnly);
+    if (record.fix) out.FixedText(record.fix->time, kFixTimeLength).Int32(record.fix->place.lon).Int32(record.fix->place.lat);
+    return out.Data();
 }
 
 std::optional<LastPositionRecord> DecodeLastPosition(const QByteArray& bytes) {
@@ -64,6 +67,8 @@ std::optional<LastPositionRecord> DecodeLastPosition(const QByteArray& bytes) {
     record.disclaimerOff = in.Int16() == -1;
     record.gpsOnly = in.Int16() == -1;
     if (!IsPlausible(record)) return std::nullopt;
+    const LastPositionRecord::Fix fix{in.FixedText(kFixTimeLength).trimmed(), {in.Int32(), in.Int32()}};
+    if (in.Ok() && !fix.time.isEmpty() && IsPlausible(fix.place)) record.fix = fix;
     return record;
 }
 

@@ -3,6 +3,7 @@
 
 #include <QString>
 #include <array>
+#include <optional>
 
 #include "platform/core/types.h"
 
@@ -23,6 +24,13 @@ struct LastPositionRecord {
     QString gpsSettings;
     bool disclaimerOff = false;
     bool gpsOnly = false;
+    // The last fix, which may not be where the boat was reckoned to be. Only of a GPS whose clock runs: one that still
+    // sends it after a restart has hung. Older versions leave it out.
+    struct Fix {
+        QString time;  // as it was sent
+        Position place;
+    };
+    std::optional<Fix> fix;
 };
 
 // "FRM.rek": the normal window's rectangle, in twips.

@@ -81,7 +81,7 @@ void ReportAtStart(Program& p) {
     common::HideProgressBar(p);
     if (!nav.simulating) {
         PrintSources(p);
-    } else if (nav.gpsSearchCancelled) {
+    } else if (nav.gpsCheck == GpsCheck::Cancelled) {
         PrintSimulatorNotice(p);
     }
     if (!nav.positionReceived) return StartSimulator(p);
@@ -94,7 +94,7 @@ void ReportAtStart(Program& p) {
 
 void GoOnWithoutGps(Program& p) {
     State& nav = p.navigation;
-    LeaveFullChart(p);
+    if (!nav.deadReckoning) LeaveFullChart(p);
     EnterDeadReckoning(p);
     p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS-sjekking", "Stop checking GPS"});
     nav.fixLostAt = p.clock.Now();
@@ -138,7 +138,8 @@ void Check(Program& p) {
 // The simulator stands in for the GPS and for every instrument.
 void CancelSearch(Program& p) {
     State& nav = p.navigation;
-    nav.gpsSearchCancelled = nav.gpsConfirmed = nav.simulating = true;
+    nav.gpsCheck = GpsCheck::Cancelled;
+    nav.simulating = true;
     nav.lookingForGps = false;
     nav.SetAllReceived(true);
     instruments::EnableInstrumentOptions(p);
@@ -158,11 +159,13 @@ void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& repo
     State& nav = p.navigation;
     const auto taken = TakeGpsPort(p);
     const bool inSetup = nav.gpsSetupOpen;
-    nav.gpsConfirmed = nav.gpsOkShown = false;
+    nav.gpsCheck = GpsCheck::Open;
+    nav.gpsOkShown = false;
     p.gpsCheckTimer.Start();
     report(false);
     common::WaitShowingProgress(
-        p, kCheckSeconds, [&] { return nav.gpsConfirmed || nav.gpsSetupOpen != inSetup; }, [&] { report(true); });
+        p, kCheckSeconds, [&] { return nav.gpsCheck != GpsCheck::Open || nav.gpsSetupOpen != inSetup; },
+        [&] { report(true); });
     p.gpsCheckTimer.Stop();
     if (nav.gpsSetupOpen == inSetup) report(false);
 }
@@ -198,7 +201,6 @@ void TakeLateGps(Program& p) {
 void ResumeWithGps(Program& p) {
     State& nav = p.navigation;
     nav.gpsOkShown = nav.gpsFound = true;
-    nav.fixFailed = false;
     nav.failedCycles = 0;
     LeaveDeadReckoning(p);
     p.chart.showCourseLine = true;

@@ -53,7 +53,7 @@ void CheckFromSimulator(Program& p) {
     if (!nav.gpsFound && StoredPort(p) == shell::kNoGpsPort && !ProbeFirstPort(p)) return;
 
     nav.lookingForGps = true;
-    nav.gpsSearchCancelled = nav.positionReceived = false;
+    nav.positionReceived = false;
     EndSimulator(p);
     p.ui[ctl::MessagePanel].Hide();
     ShowCheckingLabel(p);
@@ -80,7 +80,7 @@ void OfferToStopRechecks(Program& p) {
     if (nav.InGpsMode()) return;  // the GPS has come back meanwhile
     if (stop) {
         p.ui[ctl::MessagePanel].Hide();
-        nav.gpsConfirmed = true;
+        nav.gpsCheck = GpsCheck::Cancelled;
         nav.lookingForGps = nav.gpsOkShown = false;
     }
     ShowRechecks(p);
@@ -152,7 +152,6 @@ void SetCheckGpsCaption(Program& p) {
     State& nav = p.navigation;
     TextPair caption;
     if (!nav.InGpsMode()) {
-        if (p.chart.onDemoChart) nav.secondsSinceFix = 0;
         const bool rechecks = nav.deadReckoning && nav.lookingForGps;
         caption = !p.shell.gpsPortStored ? TextPair{"GPS oppsett", "GPS Setup"}
                   : rechecks             ? TextPair{"Stopp GPS-sjekking", "Stop checking GPS"}

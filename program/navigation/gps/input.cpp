@@ -7,6 +7,7 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/navigation/nmea/reader.h"
+#include "program/model/navigation/own_ship.h"
 #include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
@@ -19,7 +20,7 @@
 namespace zarvo::navigation {
 namespace {
 
-constexpr float kFreshFixSeconds = 5;
+constexpr double kFreshFixSeconds = 5;
 constexpr Colour kGoodPosition = 0x007000;
 
 struct GpsInput {
@@ -73,17 +74,20 @@ void ReportWeakSignal(Program& p) {
     SaveGpsPort(p, shell::kNoGpsPort);
 }
 
-void WarnOfLostFix(Program& p) {
+void WarnOfLostFix(Program& p, const TextPair& note) {
     if (p.routes.autopilotOn) {
         DisengageAutopilot(p,
                            {"Intet GPS signal!\nTa straks manuell kontroll over styringen!",
                             "No GPS signal!\nTake manual helm control immediately!"},
-                           {"Zarvo vil avslutte autopilot modus og gå over i bestikk regning.",
-                            "Zarvo will disengage autopilot mode and enter dead reckoning mode."});
+                           TextPair{"Zarvo vil avslutte autopilot modus og gå over i bestikk regning.",
+                                    "Zarvo will disengage autopilot mode and enter dead reckoning mode."} +
+                               note);
         return;
     }
-    common::ShowMessage(p, {"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
-                            "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning."});
+    common::ShowMessage(
+        p, TextPair{"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
+                    "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning."} +
+               note);
     common::PlaySound(p, SoundName::Alarm);
 }
 
@@ -95,12 +99,15 @@ void LoseFix(Program& p) {
 
     nav.fixLostAt = p.clock.Now();
     nav.gpsOkShown = false;
-    ForgetPositionSources(nav);
     LeaveFullChart(p);
     if (!p.shell.starting) {
+        const TextPair note = FalselyEndedReckoning(nav, p.clock.Now())
+                                  ? TextPair{"\nDen siste posisjonen var for langt unna: ditt eget bestikk fortsetter.",
+                                             "\nThe last fix was too far off: your own dead reckoning goes on."}
+                                  : TextPair{};
         EnterDeadReckoning(p);
         p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS sjekking", "Stop GPS checking"});
-        WarnOfLostFix(p);
+        WarnOfLostFix(p, note);
     }
 }
 
@@ -127,7 +134,7 @@ void ParseNmeaInput(Program& p) {
     const QScopedValueRollback reading(input.reading, true);
 
     State& nav = p.navigation;
-    const bool wasConfirmed = nav.gpsConfirmed, wasReckoning = nav.deadReckoning;
+    const bool wasConfirmed = nav.gpsCheck == GpsCheck::Confirmed, wasReckoning = nav.deadReckoning;
     // While a port is tried nothing comes, and the fix ages.
     const QString received = IsListeningForGps(p) ? QString() : QString::fromLatin1(p.gpsPort.Read());
     // The next fix may come from another receiver.
@@ -140,11 +147,11 @@ void ParseNmeaInput(Program& p) {
     if (cycle.instruments.appeared) instruments::EnableInstrumentOptions(p);
     if (cycle.instruments.windSideChanged) RefreshDataBoxesWhenShown(p);
     if (p.shell.starting && cycle.rmcAccepted) ShowStartNotice(p);
-    if (p.shell.starting && nav.gpsConfirmed) p.ui[ctl::CancelGpsSearchButton].Hide();
+    if (p.shell.starting && nav.gpsCheck == GpsCheck::Confirmed) p.ui[ctl::CancelGpsSearchButton].Hide();
 
     if (cycle.fixLost) {
         LoseFix(p);
-    } else if (cycle.positionUpdated && wasConfirmed && nav.gpsSetupOpen && nav.finderPort == p.gpsPort.Number()) {
+    } else if (cycle.newFix && wasConfirmed && nav.gpsSetupOpen && nav.finderPort == p.gpsPort.Number()) {
         FinishGpsSetup(p);
     }
 }
@@ -152,7 +159,7 @@ void ParseNmeaInput(Program& p) {
 bool ShowFixState(Program& p) {
     const State& nav = p.navigation;
     const bool onRealChart = !p.chart.onDemoChart;
-    const bool stale = nav.secondsSinceFix > kFreshFixSeconds || nav.deadReckoning;
+    const bool stale = nav.deadReckoning || (!nav.simulating && nav.fix.Age(p.clock.Now()) > kFreshFixSeconds);
     const bool mistakable = stale || (nav.simulating && onRealChart);  // for the boat's true place
     for (const ControlId label : {ctl::BoatLatitude, ctl::BoatLongitude})
         p.ui[label].SetFore(mistakable ? colours::kRed : colours::kBlue);

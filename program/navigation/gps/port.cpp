@@ -48,7 +48,7 @@ bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& 
         if (!listening) return true;
         heard += p.gpsPort.Read();
         found = heard.contains('$') && (heard.contains("RMC") || heard.contains("GLL") || heard.contains("GGA"));
-        const bool stopped = nav.gpsSearchCancelled || nav.gpsSetupOpen != inSetup || !p.gpsPort.IsOpen();
+        const bool stopped = nav.gpsCheck == GpsCheck::Cancelled || nav.gpsSetupOpen != inSetup || !p.gpsPort.IsOpen();
         if (!found && !stopped && p.clock.SecondsSince(began) < limitSeconds) return false;
         listening = false;
         listener.Stop();

@@ -92,7 +92,7 @@ void ValidateGpsData(Program& p) {
     });
     p.ui.Hide({ctl::PortCheckFrame, ctl::PortCheckBar});
     if (!nav.gpsSetupOpen || common::HasEnded(p)) return;
-    nav.gpsConfirmed = true;
+    nav.gpsCheck = GpsCheck::Confirmed;
     if (!nav.positionReceived) return ReportInvalidData(p);
     EndSimulator(p);  // the next reader cycle ends the set-up, and the simulator runs none
     ResumeWithGps(p);
@@ -115,7 +115,7 @@ bool SearchGpsPorts(Program& p, int port) {
 // 0 when no port answers.
 int SearchAllPorts(Program& p) {
     const QScopedValueRollback busy(p.Local<FinderState>().busy, true);
-    p.navigation.gpsSearchCancelled = false;
+    p.navigation.gpsCheck = GpsCheck::Open;
     p.navigation.gpsPortSettings = SerialSettingsOf(p, kGpsBoxes);
     ShowFinderLines(p, {"Zarvo søker alle COM-porter for å finne din GPS.\n\nVennligst vent...",
                         "Zarvo is searching all COM-ports to find your GPS.\n\nPlease wait.."});
@@ -188,7 +188,6 @@ void CheckSelectedGpsPort(Program& p, int port) {
     p.gpsPort.Close();
     if ((nav.gpsFound && port == nav.gpsPort) || ProbeSelectedPort(p, port)) {
         nav.lookingForGps = true;
-        nav.gpsSearchCancelled = false;
         ValidateGpsData(p);
     }
 }

@@ -70,8 +70,6 @@ bool SaveGpsPort(Program& p, int port) {
 }
 
 void AdoptGpsPort(Program& p, int port) {
-    // This may be another receiver, with other sentences.
-    ForgetPositionSources(p.navigation);
     p.serialDevices.KeepNumber(port);
     if (!SaveGpsPort(p, port)) Log("the GPS port could not be stored");
 }
@@ -82,7 +80,8 @@ bool ProbeGpsPort(Program& p, int port) {
 
 bool ProbeForUser(Program& p, int port, const std::function<bool()>& probe) {
     State& nav = p.navigation;
-    nav.gpsFound = nav.gpsSearchCancelled = false;
+    nav.gpsFound = false;
+    nav.gpsCheck = GpsCheck::Open;
     common::WaitSeconds(p, kLeadSeconds);
     const bool found = probe();
     const int stored = p.shell.lastPosition.gpsPort;
@@ -123,7 +122,6 @@ void CheckGpsPortDialog(Program& p, bool showAlways, int port, const QString& se
         p.ui[ctl::MessagePanel].Show().Raise();
         common::ArrangeRightPanels(p);
     }
-    nav.gpsSearchCancelled = false;
     CheckGpsAndInstruments(p);
 }
 

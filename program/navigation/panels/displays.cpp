@@ -52,7 +52,7 @@ void ShowTickClock(Program& p) {
     Control& label = p.ui[ctl::ClockLabel];
     if (p.instruments.showUtc) {
         if (p.navigation.InGpsMode()) {
-            label.SetCaption(p.navigation.utcText);
+            label.SetCaption(p.navigation.fix.UtcText());
             return;
         }
         label.SetCaption(TextPair{"UTC krever GPS", "GPS is required for UTC"});
@@ -69,10 +69,10 @@ void ShowBoatPosition(Program& p) {
 }
 
 void RefreshRouteTimes(Program& p) {
-    routes::RefreshRouteProgress(p, p.navigation.boatSog);
+    const float speed = p.navigation.MeanSpeed();
+    routes::RefreshRouteProgress(p, speed);
     routes::State& route = p.routes;
-    if (p.navigation.boatSog < 1)
-        route.timeToNextText = route.etaAtNext = route.timeToEndText = route.etaAtEnd = "--- ";
+    if (speed < 1) route.timeToNextText = route.etaAtNext = route.timeToEndText = route.etaAtEnd = "--- ";
 }
 
 void RefreshNavigationDisplays(Program& p) {

@@ -7,6 +7,7 @@
 #include "program/instruments/instruments.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
+#include "program/navigation/gps/port.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
@@ -30,6 +31,10 @@ bool OfferDeadReckoning(Program& p) {
     const bool steering = nav.boatSog >= kLyingStill && p.routes.pointCount > 0;
     nav.boatCog = steering ? common::CourseDistance(nav.Boat(), p.routes.NextPlace()).WholeCourse() : 0;
     nav.boatSog = nav.reckonedSpeed;
+    if (!nav.gpsFound && !p.chart.onDemoChart && !p.shell.searchAndRescueOn) {  // the start has done without one
+        nav.lookingForGps = true;
+        OpenWaitingAisPort(p);
+    }
     HandBoatToDeadReckoning(p);
     return true;
 }
@@ -45,7 +50,7 @@ bool MayLeaveDeadReckoning(Program& p) {
 
 void ResumeSimulator(Program& p) {
     if (!p.navigation.deadReckoning) return;
-    p.navigation.gpsConfirmed = true;  // which also ends a running check
+    p.navigation.gpsCheck = GpsCheck::Cancelled;
     HandBoatToSimulator(p);
 }
 

@@ -7,6 +7,7 @@
 #include "program/instruments/instruments.h"
 #include "program/model/common/angle_text.h"
 #include "program/model/common/arithmetic.h"
+#include "program/model/navigation/own_ship.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
@@ -17,6 +18,32 @@ namespace zarvo::navigation {
 namespace {
 
 using common::MoveBoatButton;
+
+void PutBoat(Program& p, Position place) {
+    p.navigation.SetBoat(place);
+    p.navigation.recentPlaces.Forget();
+    p.tracks.MeasureFrom(place, p.clock.Now());
+}
+
+// A lost fix hands over to the way that she has mostly made with it, or to the crew whose reckoning it had ended.
+void TakeOverFromFix(Program& p) {
+    State& nav = p.navigation;
+    if (nav.fix.heardAt <= nav.simulatorSteppedAt) return;  // it has done so already
+    if (const std::optional<Reckoning> crews = FalselyEndedReckoning(nav, p.clock.Now())) {
+        nav.reckonedCourse = crews->motion.course;
+        nav.reckonedSpeed = crews->motion.speed;
+        nav.BeginReckoningAt(crews->endedAt);
+        PutBoat(p, crews->place);
+        return ResumeReckonedWay(p);
+    }
+    const Motion way = nav.fix.MeanWay();
+    nav.reckonedCourse = way.course;
+    nav.reckonedSpeed = way.speed;
+    nav.reckonedByCrew = false;
+    if (nav.fix.heardAt - nav.endedReckoning.endedAt >= kLastingFix) nav.placeKnownAt = nav.fix.heardAt;
+    nav.BeginReckoningAt(nav.fix.heardAt);
+    p.routes.LeaveFix({nav.Boat(), way.course, way.speed, nav.fix.heardAt});
+}
 
 }  // namespace
 
@@ -48,15 +75,11 @@ void EndSimulator(Program& p) {
 
 void EnterDeadReckoning(Program& p) {
     State& nav = p.navigation;
-    nav.deadReckoning = true;
-    if (const std::optional<Motion> last = std::exchange(nav.fixMotion, std::nullopt)) {
-        nav.reckonedCourse = common::NormaliseAngle(last->course);
-        nav.reckonedSpeed = last->speed;
-        nav.BeginReckoningAt(nav.lastFixAt);
-        p.routes.LeaveFix({nav.Boat(), last->course, last->speed, nav.lastFixAt});
+    if (!std::exchange(nav.deadReckoning, true)) {
+        TakeOverFromFix(p);
+        nav.boatSog = nav.reckonedSpeed;
+        nav.boatCog = common::NormaliseAngle(nav.reckonedCourse);
     }
-    nav.boatSog = nav.reckonedSpeed;
-    nav.boatCog = common::NormaliseAngle(nav.reckonedCourse);
     if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
     common::ShowModeSwitch(p, true);
     ShowReckonedCourseAndSpeed(p);
@@ -100,9 +123,9 @@ TextPair MoveBoatQuestion(const Program& p) {
 }
 
 void PlaceBoat(Program& p, Position place) {
-    p.navigation.SetBoat(place);
-    p.navigation.recentPlaces.Forget();
-    p.tracks.MeasureFrom(place, p.clock.Now());
+    PutBoat(p, place);
+    p.navigation.reckonedByCrew = true;
+    p.navigation.placeKnownAt = p.clock.Now();
 }
 
 void BeginPlacingBoat(Program& p) {

@@ -29,5 +29,7 @@ void TakeBackSimulatedWay(Program& p);
 // The same after dead reckoning, which has mostly been right: only where the true place shows that the boat hasn't come
 // so far, or the simulator has turned the route round.
 void TakeBackReckonedWay(Program& p);
+// Undoes that, and what the route has followed since: the fix was a false one.
+void ResumeReckonedWay(Program& p);
 
 }  // namespace zarvo::navigation

@@ -37,7 +37,7 @@ TextPair SteerByHandText() {
 }
 
 QString SentenceToForward(const Program& p) {
-    return p.routes.sendGpsToAutopilot ? p.navigation.lastPositionSentence.trimmed() : QString();
+    return p.routes.sendGpsToAutopilot ? p.navigation.fix.sentence : QString();
 }
 
 QByteArray PresentBlock(Program& p, Arrival arrival) {
@@ -46,7 +46,7 @@ QByteArray PresentBlock(Program& p, Arrival arrival) {
                                .cog = boat.boatCog,
                                .sog = boat.boatSog,
                                .variation = instruments::RenewBoatVariation(p),
-                               .fixTime = boat.timeField,
+                               .fixTime = boat.fix.time,
                                .arrival = arrival,
                                .forwarded = SentenceToForward(p)};
     return SentenceBlock(p.routes, now, SentencesIn(p.routes.autopilotSentences));

@@ -11,6 +11,7 @@
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
 #include "program/routes/internal.h"
+#include "program/routes/table/speed_box.h"
 
 namespace zarvo::routes {
 namespace {
@@ -55,7 +56,8 @@ bool ShouldLook(Program& p) {
 
 Sighting BoatNow(const Program& p) {
     const navigation::State& boat = p.navigation;
-    return {boat.Boat(), boat.boatCog, boat.boatSog, boat.InGpsMode() ? boat.lastFixAt : p.clock.Now()};
+    const navigation::Motion way = boat.MeanWay();
+    return {boat.Boat(), way.course, way.speed, boat.InGpsMode() ? boat.fix.heardAt : p.clock.Now()};
 }
 
 void NoteAbsence(Program& p) {
@@ -91,7 +93,7 @@ void WarnOfCourseChange(Program& p) {
         common::AngleDifference(last->course, course) < kOtherCourse)
         return;
     WakeScreen(p);
-    const int turn = TurnToNextPoint(p.routes, p.navigation.Boat(), p.navigation.boatCog);
+    const int turn = TurnToNextPoint(p.routes, p.navigation.Boat(), p.navigation.MeanWay().course);
     const QString point = QString::number(p.routes.nextPoint);
     const QString degrees = QString::number(std::abs(turn)) + common::kDegreeSign;
     const TextPair warning =
@@ -137,7 +139,7 @@ void ShowArrival(Program& p, bool withSound) {
     else
         instruments::RefreshDataBoxes(p);
     if (p.ui[ctl::RouteTable].Visible() && route.tableStartsAtBoat) {
-        ShowRouteTable(p, true, p.navigation.boatSog);
+        ShowRouteTable(p, true, ReadSpeed(p.ui[ctl::RouteTableSpeed]));
     }
 }
 

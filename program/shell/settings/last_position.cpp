@@ -15,6 +15,16 @@
 namespace zarvo::shell {
 namespace {
 
+// Not for its time alone: at rest no file is written.
+void KeepFix(const navigation::State& boat, LastPositionRecord& record) {
+    const navigation::Fix& fix = boat.fix;
+    if (!fix.clockRuns) {
+        record.fix.reset();
+    } else if (!record.fix || record.fix->place != fix.place || !boat.InGpsMode()) {
+        record.fix = {fix.time, fix.place};
+    }
+}
+
 // A name from the file must not lead out of its folder.
 QString PlainNameOrNone(const QString& name) { return paths::IsPlainName(name) ? name : QString(); }
 
@@ -29,6 +39,10 @@ void ReadLastPositionFile(Program& p) {
     p.navigation.gpsPort = stored->gpsPort > 0 ? stored->gpsPort : kUnknownGpsPort;
     p.navigation.gpsOnly = stored->gpsOnly;
     if (const auto settings = StoredGpsSettings(*stored)) p.navigation.gpsPortSettings = *settings;
+    if (!stored->fix) return;
+    p.navigation.fix.place = stored->fix->place;
+    p.navigation.fix.time = stored->fix->time;
+    p.navigation.fix.clockRuns = true;
 }
 
 void LoadLastPosition(Program& p) {
@@ -53,6 +67,7 @@ bool SaveLastPosition(Program& p) {
     record.route = common::RecordedForm(PresentRoute(p).name, kLastNameLength);
     if (!p.tracks.lastTrackFile.isEmpty()) record.track = p.tracks.lastTrackFile;
     record.gpsOnly = boat.gpsOnly;
+    KeepFix(boat, record);
     return WriteLastPosition(p.shell);
 }
 

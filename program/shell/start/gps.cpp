@@ -96,12 +96,12 @@ void SearchFirstPort(Program& p) {
     Print(p, {"Zarvo sjekker Com-port nr. 1", "Zarvo is checking COM Port 1"});
     OfferCancel(p);
     WaitSeconds(p, kSecondsToCancel);
-    const bool found = !boat.gpsSearchCancelled && navigation::ProbeGpsPort(p, kFirstPort);
+    const bool found = boat.gpsCheck != navigation::GpsCheck::Cancelled && navigation::ProbeGpsPort(p, kFirstPort);
     if (common::HasEnded(p)) return;
 
     const TextPair question{"\r\nVil du starte Zarvo i Simulator modus?",
                             "\r\nDo you want to start in Simulator mode?"};
-    if (!found && boat.gpsSearchCancelled) {
+    if (!found && boat.gpsCheck == navigation::GpsCheck::Cancelled) {
         const TextPair cancelled{"Du har avbrutt GPS-søket.", "GPS checking cancelled."};
         StartSimulatorOrEnd(p,
                             AskForSimulator(p, {.title = cancelled + question, .place = common::kUsualQuestionPlace}));
@@ -119,7 +119,8 @@ void CheckGps(Program& p) {
     Print(p, navigation::CheckingText(p));
     OfferCancel(p);
     navigation::CheckGpsAndInstruments(p);
-    if (!boat.simulating || boat.gpsSearchCancelled) return WaitSeconds(p, common::kGlanceSeconds);
+    if (!boat.simulating || boat.gpsCheck == navigation::GpsCheck::Cancelled)
+        return WaitSeconds(p, common::kGlanceSeconds);
 
     p.ui[ctl::TitleStripText].SetCaption("");
     const bool gpsCame = OfferSimulatorUntilGpsComes(
@@ -152,7 +153,7 @@ void DecideBetweenGpsAndSimulator(Program& p) {
         return;
     }
     if (boat.gpsPort == kUnknownGpsPort) SearchFirstPort(p);
-    if (!common::HasEnded(p) && !boat.simulating && !boat.gpsSearchCancelled) CheckGps(p);
+    if (!common::HasEnded(p) && !boat.simulating && boat.gpsCheck != navigation::GpsCheck::Cancelled) CheckGps(p);
     p.ui.Hide({ctl::CancelGpsSearchButton, ctl::GpsCheckFrame});
     ClearMessage(p);
 }

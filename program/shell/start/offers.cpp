@@ -30,7 +30,7 @@ float EarlierRuns(const Program& p) { return p.shell.lastPosition.runCounter; }
 // A PC whose clock has no battery goes on from its last shutdown.
 bool IsClockLate(const Program& p) {
     constexpr int kSecondsInDay = 86400;
-    const QDateTime gps = p.navigation.fixTime;
+    const QDateTime gps = p.navigation.fix.Utc();
     return gps.isValid() && p.clock.LocalTime().toUTC().secsTo(gps) > kSecondsInDay;
 }
 
@@ -38,7 +38,7 @@ bool IsClockLate(const Program& p) {
 bool TellOfLateClock(Program& p) {
     if (!IsClockLate(p)) return false;
     const QString shown = text::Format(p.clock.LocalTime().toUTC(), "dd-mmm-yyyy"),
-                  right = text::Format(p.navigation.fixTime, "dd-mmm-yyyy");
+                  right = text::Format(p.navigation.fix.Utc(), "dd-mmm-yyyy");
     AskYesNo(p, {.title = {"PC'ens dato er feil: den viser " + shown + ". GPS'en sier " + right + ".",
                            "The PC's date is wrong: it shows " + shown + ". The GPS says " + right + "."},
                  .text = {"Still klokken. Tidevann, spor og loggbok følger den.",

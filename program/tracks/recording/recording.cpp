@@ -31,7 +31,7 @@ Observation Observe(Program& p) {
         instruments::TrueWind(p);
         instruments::ComputeDataBoxes(p);
     }
-    return {.place = boat.InGpsMode() ? Position{boat.fixLon, boat.fixLat} : boat.Boat(),
+    return {.place = boat.InGpsMode() ? boat.fix.place : boat.Boat(),
             .sog = boat.boatSog,
             .cog = boat.boatCog,
             .windSpeed = boat.windReceived ? std::optional(p.instruments.trueWindSpeed) : std::nullopt,

@@ -44,11 +44,12 @@ TEST_F(Cycle, ThePositionShownIsTheBoatsAlreadyDuringTheQuestionsOfTheStart) {
 
 TEST_F(Cycle, ACourseUpChartTurnsOnlyUnderWay) {
     StartWithGps();
-    d.P().chart.courseUp = true;
     for (const auto& [knots, rotation] : {std::pair("0.98", 0), {"0.99", 90}}) {
         d.serial[kGpsPort].repeated =
             Sentence(QByteArray("GPRMC,120000,A,5900.0000,N,01000.0000,E,") + knots + ",90.0,010625,,");
-        d.Run(3);
+        d.Run(12);  // it goes by the mean of ten seconds
+        d.P().chart.courseUp = true;
+        d.Run(2);
         EXPECT_EQ(d.P().chart.chartRotation, rotation) << knots;
     }
 }

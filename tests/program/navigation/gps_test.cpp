@@ -79,7 +79,7 @@ TEST_F(Gps, DeadReckoningGoesOnFromTheLastFixByTheCoursesThatTheUserHasChosen) {
     d.MouseMove({400, 300});
     EXPECT_TRUE(!d[ctl::MenuPanel].Visible() && d[ctl::DeadReckoningPanel].Visible());
 
-    const double hours = d.Time().SecondsSince(Nav().lastFixAt) / 3600;
+    const double hours = d.Time().SecondsSince(Nav().fix.heardAt) / 3600;
     EXPECT_NEAR(common::MilesBetween(Nav().Boat(), {10'000'000, 59'000'000}), 10 * hours, 0.005);
     EXPECT_EQ(d[ctl::DrCourse].Caption(), d.P().instruments.dataBoxTypes[instruments::kGroundCourse].value);
     EXPECT_NE(d[ctl::DrCourse].Caption(), "000º");
@@ -257,7 +257,7 @@ TEST_F(Gps, ThePortFinderFindsTheReceiverAndTheNextStartUsesIt) {
     d.serial[1].refusal = SerialError::InUse;
     d.serial[2].repeated = "noise\r\n";
     GpsSays();
-    Nav().gpsSearchCancelled = true;
+    Nav().gpsCheck = navigation::GpsCheck::Cancelled;
     d.Press(ctl::CheckGpsPortButton);
     d.Click(ctl::FindGpsButton);
     ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }, 40));
@@ -348,7 +348,7 @@ TEST_F(Gps, CancellingTheCheckOfTheStartHandsOverToTheSimulator) {
     });
     user.Start();
     d.Start();
-    EXPECT_TRUE(Nav().gpsSearchCancelled && Nav().simulating);
+    EXPECT_TRUE(Nav().gpsCheck == navigation::GpsCheck::Cancelled && Nav().simulating);
     EXPECT_TRUE(Nav().positionReceived && Nav().cogSogReceived && Nav().waterSpeedReceived);
     EXPECT_FALSE(Nav().lookingForGps || Nav().gpsFound);
 }

@@ -59,6 +59,24 @@ TEST(Simulator, AdvancesByTheTimeSinceItsLastStep) {
     EXPECT_EQ(secondsSailedAfter(6), 3);
 }
 
+TEST(DeadReckoning, EightHoursOfSecondsAddUp) {
+    constexpr int kSeconds = 8 * common::kSecondsPerHour;
+    ManualClock clock;
+    for (const int course : {30, 90, 200}) {
+        State nav;
+        nav.SetBoat({10'000'000, 59'000'000});
+        nav.boatSog = 5;
+        nav.BeginReckoningAt(clock.Now());
+        Position exact = nav.Boat();
+        for (int second = 1; second <= kSeconds; ++second) {
+            clock.Advance(std::chrono::seconds(1));
+            AdvanceSimulatedBoat(nav, course, clock.Now());
+            if (second % common::kSecondsPerHour == 0) exact = common::DestinationPoint(exact, course, 5);
+        }
+        EXPECT_LT(common::MilesBetween(nav.Boat(), exact), 0.1) << course;
+    }
+}
+
 TEST(DeadReckoning, StepsStopAtTheirLimits) {
     State nav;
     constexpr int kWellington = 23;  // its variation, for a compass course

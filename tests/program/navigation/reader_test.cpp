@@ -30,8 +30,6 @@ class Reader : public testing::Test, public Receiver {};
 
 TEST_F(Reader, TakesPositionMotionAndTimeFromRmc) {
     Check(Rmc());
-    EXPECT_EQ(nav.positionSentence, PositionSentence::Rmc);
-    EXPECT_TRUE(nav.rmcHasChecksum);
 
     const QString sentence = "$GPRMC,123519,A,4807.038,N,01131.000,E,022.4,084.4,230394,003.1,W*6a";
     Read(sentence.left(30));
@@ -41,8 +39,8 @@ TEST_F(Reader, TakesPositionMotionAndTimeFromRmc) {
     EXPECT_EQ(nav.Boat(), (Position{11'516'667, 48'117'300}));
     EXPECT_FLOAT_EQ(nav.boatSog, 22.41F);
     EXPECT_EQ(nav.boatCog, 84);
-    EXPECT_EQ(nav.utcText, "UTC - 12:35:19");
-    EXPECT_EQ(nav.lastPositionSentence, sentence);
+    EXPECT_EQ(nav.fix.UtcText(), "UTC - 12:35:19");
+    EXPECT_EQ(nav.fix.sentence, sentence);
     EXPECT_EQ(nav.failedCycles, 0);
 
     Read(Line("GPRMC,123520,A,4807.038,N,01131.000,E,022.4,359.6,230394,003.1,W"));
@@ -60,7 +58,7 @@ TEST_F(Reader, FindsTheFixAtTheFrontOfALongBurstWithBareLineFeeds) {
 TEST_F(Reader, ACourseThatIsEmptyOrAbsurdLeavesTheLastOne) {
     Check(Rmc());
     Read("$GNRMC,120001.00,A,5900.00000,N,01030.00000,E,0.040,,010625,,,D,V*19\r\n");
-    EXPECT_FALSE(nav.fixFailed);
+    EXPECT_EQ(nav.failedCycles, 0);
     EXPECT_FLOAT_EQ(nav.boatSog, 0.05F);
     EXPECT_EQ(nav.boatCog, 123);
 
@@ -122,15 +120,14 @@ TEST_F(Reader, ASilentGpsLosesTheFixThoughInstrumentsTalk) {
     Check(Rmc());
     for (int cycle = 1; cycle <= 21; ++cycle) {
         EXPECT_EQ(Read(cycle % 5 ? "$SDDBT,10.0,f,3.0,M,1.6,F*33\r\n" : "").fixLost, cycle == 21) << cycle;
-        EXPECT_EQ(nav.secondsSinceFix, cycle);
+        EXPECT_EQ(nav.fix.Age(clock.Now()), cycle);
     }
 }
 
 TEST_F(Reader, ReadsAReceiverWithoutChecksums) {
     nav.gpsOnly = true;
     Check("$GPRMC,120000,V,5900.0000,N,01030.0000,E,5.0,123.4,010625,,\n");
-    EXPECT_FALSE(nav.rmcHasChecksum);
-    EXPECT_TRUE(nav.gpsConfirmed);
+    EXPECT_EQ(nav.gpsCheck, GpsCheck::Confirmed);
     EXPECT_EQ(nav.Boat(), kRmcPlace);
 }
 
@@ -139,15 +136,13 @@ TEST_F(Reader, WithoutRmcItTakesGllBeforeGgaAndMotionFromVtg) {
     Check(Line("GPGGA,101501,,,,,0,00,,,,,,,"));
     EXPECT_FALSE(nav.positionReceived);
     Check(Line("GPGGA,120000,5900.0000,S,01030.0000,E,1,08,1.0,0.0,M,0.0,M,,"));
-    EXPECT_EQ(nav.positionSentence, PositionSentence::Gga);
     EXPECT_EQ(nav.boatLat, -59'000'000);
-    EXPECT_FALSE(nav.gpsConfirmed);
+    EXPECT_EQ(nav.gpsCheck, GpsCheck::Open);
 
     const QString second = "$GPGLL,4916.45,N,12311.12,W,225444,A*31\r\n$GPVTG,054.7,T,034.4,M,005.5,N,010.2,K*48\r\n";
     Check(second);
     Read(second);
-    EXPECT_EQ(nav.positionSentence, PositionSentence::Gll);
-    EXPECT_TRUE(nav.gpsConfirmed);
+    EXPECT_EQ(nav.gpsCheck, GpsCheck::Confirmed);
     EXPECT_EQ(nav.Boat(), (Position{-123'185'333, 49'274'167}));
     EXPECT_FLOAT_EQ(nav.boatSog, 5.51F);
     EXPECT_EQ(nav.boatCog, 55);
@@ -155,9 +150,9 @@ TEST_F(Reader, WithoutRmcItTakesGllBeforeGgaAndMotionFromVtg) {
 
 TEST_F(Reader, ConfirmsOnlyWithEveryInstrumentUnlessGpsOnly) {
     Check(Rmc() + Line("IIMWV,045.0,R,10.0,N,A"));
-    EXPECT_FALSE(nav.gpsConfirmed);
+    EXPECT_EQ(nav.gpsCheck, GpsCheck::Open);
     Check(Rmc() + AllInstruments());
-    EXPECT_TRUE(nav.gpsConfirmed);
+    EXPECT_EQ(nav.gpsCheck, GpsCheck::Confirmed);
 }
 
 TEST(Instruments, Wind) {
@@ -281,6 +276,42 @@ TEST(TwoReceivers, TheOneWithAFixCounts) {
         EXPECT_FLOAT_EQ(r.nav.boatSog, 5.01F);
     }
 }
+
+// Any receiver in the berth keeps its fix: by its sentence, its fixes a second, its clock, and whether its place
+// wanders.
+using Berth = std::tuple<QString, double, QString, bool>;
+class InTheBerth : public testing::TestWithParam<Berth> {};
+
+TEST_P(InTheBerth, NoReceiverLosesItsFix) {
+    constexpr int kSeconds = 1800;
+    const auto& [type, rate, clock, wanders] = GetParam();
+    const int fixesASecond = std::max(1, int(rate)), secondsToFix = std::max(1, int(1 / rate));
+    std::mt19937 random(1);
+    double north = 5, east = 5;
+    const auto digits = [](double minutes) { return QString::number(minutes, 'f', 4).rightJustified(7, u'0'); };
+    Receiver r;
+    for (int second = 0; second < kSeconds; ++second) {
+        QString said;
+        for (int fix = 0; fix < fixesASecond && second % secondsToFix == 0; ++fix) {
+            if (wanders) {
+                north += 0.1 * (5 - north) + 0.0006 * (int(random() % 3) - 1);
+                east += 0.1 * (5 - east) + 0.0006 * (int(random() % 3) - 1);
+            }
+            const QString time = clock == "runs" ? QTime(23, 50).addSecs(second).toString("hhmmss") : clock;
+            const QString place = "59" + digits(north) + ",N,010" + digits(east) + ",E";
+            said += type == "RMC"   ? Line("GPRMC," + time + ",A," + place + ",0.0,,010625,,")
+                    : type == "GLL" ? Line("GPGLL," + place + "," + time + ",A")
+                                    : Line("GPGGA," + time + "," + place + ",1,08,1.0,0.0,M,0.0,M,,");
+        }
+        r.Read(said);
+        ASSERT_LT(r.nav.failedCycles, secondsToFix) << second;
+    }
+    EXPECT_LT(r.nav.boatSog, 1);
+}
+
+INSTANTIATE_TEST_SUITE_P(Receiver, InTheBerth,
+                         testing::Combine(testing::Values("RMC", "GLL", "GGA"), testing::Values(5, 1, 0.5, 0.2),
+                                          testing::Values("runs", "120000", ""), testing::Bool()));
 
 }  // namespace
 }  // namespace zarvo::navigation

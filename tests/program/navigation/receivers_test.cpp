@@ -223,7 +223,7 @@ TEST_F(Receivers, AReceiverThatHangsOnItsLastFixIsLostUntilAClockRunsAgain) {
     };
     run(15);
     const QByteArray hung = d.serial[kGpsPort].repeated;
-    d.Run(8);
+    d.Run(4);
     EXPECT_EQ(Caption(ctl::GpsMessage), "GPS signal OK");
     d.Run(30);
     EXPECT_TRUE(Has(Message(), "No GPS signal."));
@@ -231,7 +231,7 @@ TEST_F(Receivers, AReceiverThatHangsOnItsLastFixIsLostUntilAClockRunsAgain) {
     EXPECT_TRUE(Nav().deadReckoning);
     run(25, hung);
     EXPECT_TRUE(Nav().InGpsMode()) << "another receiver on the same line";
-    EXPECT_LT(Nav().secondsSinceFix, 2);
+    EXPECT_LT(Nav().fix.Age(d.Time().Now()), 2);
 }
 
 TEST_F(Receivers, AReceiverWhosePositionSentenceTellsNoTimeIsNoHungOne) {
@@ -274,7 +274,7 @@ TEST_F(Receivers, AnAisReceiverThatWasSetUpOnTheGpsPortNeverTakesIt) {
         d.serial.Unplug(kGpsPort);
         d.Run(phase);
         Say(kEastbound, 5);
-        EXPECT_LT(Nav().secondsSinceFix, 2) << phase;
+        EXPECT_LT(Nav().fix.Age(d.Time().Now()), 2) << phase;
     }
 }
 

@@ -200,6 +200,26 @@ TEST_F(Restart, AnAnchorThatNobodyWatchesForWantOfAFixIsToldAndSoundsAfterAMinut
     EXPECT_FALSE(sounds());
 }
 
+TEST_F(Restart, WhereGpsIsJammedDeadReckoningHasTheVesselsAndTakesTheGpsThatIsBack) {
+    InsertCard();
+    StoreAisPort();
+    d.serial[kAisPort].repeated = kVessel;
+    Launch(kNoFix);
+    d.Answer(true);
+    d.Start();
+    d.P().routes.Replace(routes::PointsAt({routes::At(60.41, 5.31), routes::At(60.45, 5.4)}), 2);
+    d.MouseMove({400, 300});
+    d.Click(ctl::UseDeadReckoningLabel);
+    d.Answer(true);
+    const QString course = d[ctl::DrCourse].Caption();
+    EXPECT_NE(course, "000º");
+    EXPECT_TRUE(d.RunUntil([this] { return AlarmIsUp(); }, 20)) << Question();
+    d.Run(150);  // two checks find nothing
+    EXPECT_EQ(d[ctl::DrCourse].Caption(), course);
+    d.serial[kGpsPort].repeated = kFix;
+    EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }, 5));
+}
+
 TEST_F(Restart, ACollisionAlarmThatCantBeHeardIsTold) {
     InsertCard();
     StoreAisPort();
@@ -428,8 +448,7 @@ TEST_F(OnOwnRoute, TheGpsFindsTheRouteAsItWasBeforeTheSimulator) {
             d.MouseMove({400, 300});  // the pointer is parked
             d.Click(ctl::UseDeadReckoningLabel);
             d.Answer(true);
-            d.serial[kGpsPort].repeated = kFix;
-            checkGps();
+            d.serial[kGpsPort].repeated = kFix;  // which is taken by itself
         }};
     for (const auto& comeBack : waysBack) {
         StartWithoutGps();

@@ -52,11 +52,11 @@ struct Reading {
     template <class T>
     std::optional<T> LastValue(const SentenceType& type, std::optional<T> (Sentence::*read)(int) const, int field) {
         const auto value = [&](const Sentence& s) { return s.Sound() ? (s.*read)(field) : std::nullopt; };
-        return value(FindLast(lines, type, nav, [&](const Sentence& s) { return value(s).has_value(); }));
+        return value(FindLast(lines, type, [&](const Sentence& s) { return value(s).has_value(); }));
     }
 
     void ReadVwr() {
-        const Sentence vwr = FindLast(lines, kVwr, nav, IsGoodVwr);
+        const Sentence vwr = FindLast(lines, kVwr, IsGoodVwr);
         if (!IsGoodVwr(vwr)) return;
         if (const QChar side = vwr.Letter(vwr::kSide); QStringView(u"LRlr").contains(side))
             nav.apparentWindSide = side.toUpper();
@@ -66,7 +66,7 @@ struct Reading {
     }
 
     void ReadMwv() {
-        const Sentence mwv = FindLast(lines, kMwv, nav, IsGoodMwv);
+        const Sentence mwv = FindLast(lines, kMwv, IsGoodMwv);
         if (!IsGoodMwv(mwv)) return;
         const int angle = *mwv.Angle(mwv::kAngle);
         const bool fromPort = angle > common::kHalfCircle;
@@ -112,7 +112,7 @@ struct Reading {
 
     void ReadDepth(bool inMetres) {
         for (const SentenceType& type : {kDpt, kDbt})
-            if (FindLast(lines, type, nav, &Sentence::Sound).Sound()) nav.sounderHeardAt = now;
+            if (FindLast(lines, type, &Sentence::Sound).Sound()) nav.sounderHeardAt = now;
         const auto takeMetres = [&](const SentenceType& type, int field) {
             return TakeDepth(type, field, !inMetres, common::kFeetPerMetre);
         };

@@ -4,6 +4,7 @@
 #pragma once
 
 #include "program/model/navigation/nmea/sentence.h"
+#include "program/model/navigation/state.h"
 
 namespace zarvo::navigation {
 

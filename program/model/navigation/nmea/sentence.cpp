@@ -22,18 +22,17 @@ QStringView FirstLine(QStringView text) {
 }
 
 // `text` begins at the sentence's talker.
-Sentence SentenceAt(QStringView text, ReaderMode mode, const SentenceType& type, State& nav) {
+Sentence SentenceAt(QStringView text, const NewLines& lines, const SentenceType& type) {
     const QStringView line = FirstLine(text);
     const qsizetype star = line.indexOf(u'*');
-    Sentence sentence{.text = star < 0 ? line : line.left(star + kChecksumLength), .checked = true};
+    Sentence sentence{.type = &type, .text = star < 0 ? line : line.left(star + kChecksumLength), .checked = true};
     sentence.complete = sentence.text.count(u',') >= type.commas;
 
     // Only a check believes that the device has been changed for one without checksums, and not of a torn line.
-    bool& hasChecksum = nav.*type.hasChecksum;
     const bool torn = text.mid(line.size()).startsWith(u'$');
-    if (sentence.Sound()) hasChecksum = true;
-    if (mode == ReaderMode::Check && sentence.complete && star < 0 && !torn) hasChecksum = false;
-    sentence.checked = hasChecksum || star >= 0;
+    if (sentence.Sound()) lines.checkedTypes.insert(&type);
+    if (lines.mode == ReaderMode::Check && sentence.complete && star < 0 && !torn) lines.checkedTypes.erase(&type);
+    sentence.checked = star >= 0 || lines.checkedTypes.contains(&type);
     return sentence;
 }
 
@@ -79,16 +78,23 @@ std::optional<int> Sentence::Angle(int number) const {
     return text::RoundToInt(*value);
 }
 
-Sentence FindLast(const NewLines& lines, const SentenceType& type, State& nav,
-                  const std::function<bool(const Sentence&)>& acceptable) {
-    const auto& [text, mode] = lines;
-    const QStringView letters(type.letters);
-    Sentence last, lastAcceptable;
-    for (qsizetype at = text.indexOf(letters, kTalkerLength); at >= 0; at = text.indexOf(letters, at + 1)) {
-        last = SentenceAt(text.mid(at - kTalkerLength), mode, type, nav);
-        if (acceptable(last)) lastAcceptable = last;
+std::vector<Sentence> FindAll(const NewLines& lines, std::initializer_list<const SentenceType*> types) {
+    std::vector<Sentence> found;
+    for (qsizetype at = kTalkerLength; at < lines.text.size(); ++at) {
+        const QStringView rest = lines.text.mid(at);
+        const auto type =
+            std::ranges::find_if(types, [&](const SentenceType* t) { return rest.startsWith(t->letters); });
+        if (type != types.end()) found.push_back(SentenceAt(lines.text.mid(at - kTalkerLength), lines, **type));
     }
-    return lastAcceptable.Present() ? lastAcceptable : last;
+    return found;
+}
+
+Sentence FindLast(const NewLines& lines, const SentenceType& type,
+                  const std::function<bool(const Sentence&)>& acceptable) {
+    const std::vector<Sentence> all = FindAll(lines, {&type});
+    const auto last = std::find_if(all.rbegin(), all.rend(), acceptable);
+    if (last != all.rend()) return *last;
+    return all.empty() ? Sentence{} : all.back();
 }
 
 }  // namespace zarvo::navigation

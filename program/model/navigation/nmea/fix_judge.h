@@ -1,0 +1,56 @@
+// What is believed of the sentences that tell the boat's place, and what is refused.
+#pragma once
+
+#include "program/model/navigation/fix.h"
+#include "program/model/navigation/nmea/sentence.h"
+
+namespace zarvo::navigation {
+
+// The better, the greater. A course and speed without a place belong to the fix beside them.
+enum class ReportKind { Motion, Gga, Gll, Rmc };
+
+// What one sentence says.
+struct FixReport {
+    ReportKind kind;
+    bool good = false;  // all below is to be had only from a good one
+    Position place;
+    QString time;  // as in `Fix`
+    QDate date;
+    std::optional<int> course;
+    std::optional<float> speed;  // knots
+    QString sentence;
+};
+// Nothing for a sentence of another type, or one that is too short.
+std::optional<FixReport> ReadFixReport(const Sentence& sentence);
+
+class FixJudge {
+public:
+    // To be given every report, in their order. True for a new fix, which is then in `fix`.
+    bool Take(const FixReport& report, Fix& fix, Stamp now);
+
+private:
+    bool IsNews(const FixReport& report, Fix& fix, Stamp now);
+    void NoteTime(const QString& time, Fix& fix, Stamp now);
+    void TellMotion(const FixReport& told, Fix& fix, Stamp now);
+
+    // The best kind of sentence that is being heard.
+    ReportKind kind_ = ReportKind::Motion;
+    Stamp kindHeardAt_;
+
+    // The receiver's clock.
+    int timesInARow_ = 0;  // of this kind, each soon after the one before
+    Stamp timeChangedAt_;
+    Position placeBefore_;  // of the fix with the time before
+    struct {
+        QString time;
+        Position place;
+    } late_;  // what a second receiver has told, behind the one in hand
+
+    // A course and speed count only beside a fix that tells none itself.
+    FixReport motion_{ReportKind::Motion};
+    Stamp motionHeardAt_;
+    bool fixHasSpeed_ = false;
+    Stamp speedToldAt_;
+};
+
+}  // namespace zarvo::navigation
