@@ -35,7 +35,7 @@ struct Following {
     int xteCalls = 0;
     bool warningShown = false;
     Boat seen;                                 // by the last two fixes
-    std::optional<Stamp> calledAt;             // each second, unless the PC sleeps
+    std::optional<Stamp> calledAt;             // each second, unless the PC sleeps or the simulator steers
     bool wasLongAway = false;                  // asleep or off, until a fix shows where she has got to
     std::optional<Position> steersTo;          // since the last look
     std::optional<CourseChange> courseChange;  // the latest that was warned of
@@ -63,7 +63,8 @@ Sighting BoatNow(const Program& p) {
 void NoteAbsence(Program& p) {
     auto& following = p.Local<Following>();
     const auto last = std::exchange(following.calledAt, p.clock.Now());
-    const double seconds = last ? p.clock.SecondsSince(*last) : double(p.shell.secondsOff);
+    const double seconds =
+        last ? p.clock.SecondsSince(std::max(*last, p.navigation.simulatorSteppedAt)) : double(p.shell.secondsOff);
     if (seconds >= kLongAwaySeconds) following.wasLongAway = true;
 }
 
@@ -74,6 +75,7 @@ Boat SeeBoat(Program& p) {
     Boat& seen = p.Local<Following>().seen;
     if (now.at == seen.now.at) return seen;
     seen = {now, seen.now.at == Stamp() ? now : seen.now};
+    if (p.marks.mobActive) return seen;
     p.routes.See(seen, !p.routes.autopilotOn);
     if (std::exchange(p.Local<Following>().wasLongAway, false) && HasLeftRoute(p.routes, now, p.routes.xteMargin))
         p.routes.Join(now);
@@ -175,12 +177,12 @@ void WatchMargin(Program& p) {
 void FollowRoute(Program& p) {
     State& route = p.routes;
     NoteAbsence(p);
-    if (p.marks.mobActive) return;
     std::optional<Position>& steersTo = p.Local<Following>().steersTo;
     if (steersTo != route.NextPlace()) WithdrawCourseChangeWarning(p);  // the crew has chosen another point
     const int next = route.nextPoint;
     const bool wasAtEnd = route.atEnd;
     const Boat boat = SeeBoat(p);
+    if (p.marks.mobActive) return;
     Passed passed;
     if (ShouldLook(p)) {
         passed = route.PassPoints(boat, route.arrivalDistance, !route.autopilotOn);
