@@ -141,6 +141,8 @@ bool Exists(const QString& name) {
 bool FolderExists(const QString& name) { return QFileInfo(Resolve(name)).isDir(); }
 bool IsWritable(const QString& name) { return QFileInfo(Resolve(name)).isWritable() && !Refused(Resolve(name)); }
 
+QDateTime SavedAt(const QString& name) { return QFileInfo(Resolve(name)).lastModified(); }
+
 qint64 Size(const QString& name) {
     const QFileInfo file(Resolve(name));
     return file.isFile() ? file.size() : -1;

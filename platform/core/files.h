@@ -2,6 +2,7 @@
 #pragma once
 
 #include <QByteArray>
+#include <QDateTime>
 #include <QStringList>
 #include <functional>
 #include <optional>
@@ -12,6 +13,7 @@ bool Exists(const QString& name);  ///< a file, not a folder
 bool FolderExists(const QString& name);
 qint64 Size(const QString& name);  ///< -1 when it is missing
 bool IsWritable(const QString& name);
+QDateTime SavedAt(const QString& name);  ///< invalid when it is missing
 
 /// The names (without folder) that match "*.rou" or "*.jpg;*.bmp" in any letter case, sorted likewise.
 QStringList List(const QString& folder, const QString& patterns = "*");

@@ -71,9 +71,8 @@ void RouteTable(Program& p) {
 }
 
 void TurnRouteRound(Program& p) {
-    p.routes.Reverse();
-    p.routes.KeepOrder();
-    routes::SteerToNearestRoutePoint(p);
+    p.routes.TurnRound(p.navigation.Boat());
+    p.routes.RenumberSelected();
     routes::DrawActiveRoute(p);
     instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);

@@ -1,14 +1,10 @@
 // The simulated boat on the active route.
-#include <QScopeGuard>
-
 #include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/model/chart/state.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/marks/state.h"
 #include "program/model/navigation/own_ship.h"
-#include "program/model/routes/leg.h"
-#include "program/model/routes/simulated_way.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
@@ -18,10 +14,8 @@
 namespace zarvo::navigation {
 namespace {
 
-// The route as a fix has found it, and what dead reckoning had done to it.
-struct EndedWay {
-    routes::ActiveRoute route;
-    routes::SimulatedWay way;
+struct EndedReckoning {
+    routes::ActiveRoute route;  // as a fix has found it
 };
 
 common::Leg LegToNextPoint(const Program& p) {
@@ -31,19 +25,29 @@ common::Leg LegToNextPoint(const Program& p) {
 // The user's, also while a man-overboard search steers by its own.
 routes::ActiveRoute& UsersRoute(Program& p) { return p.marks.mobActive ? p.marks.routePutAside : p.routes; }
 
+// A GPS takes over, and shows how far she has really come.
+void GiveBack(Program& p, const std::function<void(routes::ActiveRoute&)>& change) {
+    routes::ActiveRoute& route = UsersRoute(p);
+    const bool turnedRound = route.turnedRound;
+    change(route);
+    if (route.turnedRound != turnedRound && !p.marks.mobActive) p.routes.RenumberSelected();
+    instruments::SetDataBoxTitles(p);
+    RefreshDataBoxesWhenShown(p);
+    p.chart.InvalidatePicture();
+}
+
 void SailRouteBack(Program& p) {
     common::ShowMessage(p,
                         {"Du har nådd eller passert siste rutepunkt.\n\nI simulator vil ruten bli reversert.",
                          "You have reached or passed the last route point.\n\nThe simulator will reverse the route."});
-    p.routes.Reverse();
-    p.routes.SetNext(1);
+    p.routes.SailBack();
+    p.routes.RenumberSelected();
 }
 
 void ReachRoutePoint(Program& p) {
     if (p.routes.pointCount < 2) return;
     const bool last = p.routes.nextPoint >= p.routes.pointCount;
-    const auto noted = qScopeGuard(
-        [&p, before = routes::ActiveRoute(p.routes)] { p.Local<routes::SimulatedWay>().Note(before, p.routes); });
+    p.routes.LeaveFix({.place = p.navigation.Boat()});
     routes::FollowRoute(p);
     if (!last) {
         BeginSimulatedTurn(p.navigation, LegToNextPoint(p).course);
@@ -71,51 +75,21 @@ void SimulatorStep(Program& p, bool straight) {
     }
 }
 
-routes::ActiveRoute RouteWithoutSimulator(Program& p) {
-    return p.Local<routes::SimulatedWay>().AsUserLeft(UsersRoute(p));
-}
+routes::ActiveRoute RouteWithoutSimulator(Program& p) { return UsersRoute(p).AsUserLeft(); }
 
 void TakeBackSimulatedWay(Program& p) {
-    routes::ActiveRoute& route = UsersRoute(p);
-    const routes::ActiveRoute users = RouteWithoutSimulator(p);
-    p.Local<routes::SimulatedWay>() = {};
-    const bool turnedRound = users.turnedRound != route.turnedRound;
-    if (!turnedRound && users.nextPoint == route.nextPoint) return;
-    if (turnedRound && !p.marks.mobActive) p.routes.Reverse();  // with the selected point
-    route.TakeBack(users);
-    instruments::SetDataBoxTitles(p);
-    RefreshDataBoxesWhenShown(p);
-    p.chart.InvalidatePicture();
+    GiveBack(p, [](routes::ActiveRoute& route) { route.TakeBack(route.AsUserLeft()); });
 }
 
 void TakeBackReckonedWay(Program& p) {
-    routes::ActiveRoute& route = UsersRoute(p);
-    p.Local<EndedWay>() = {route, p.Local<routes::SimulatedWay>()};
-    const Position boat = p.navigation.Boat();
-    if (p.Local<routes::SimulatedWay>().HasNewLine(route)) {
-        routes::KeepNextPointAhead(route, boat);
-        p.chart.InvalidatePicture();
-    }
-    // Its end may have been reckoned too, and is told when she is there.
-    if (!routes::IsInArrivalCircle(route, boat, p.routes.arrivalDistance) && !routes::HasPassedNextPoint(route, boat))
-        route.announcedEnd = 0;
-    const routes::ActiveRoute users = RouteWithoutSimulator(p);
-    if (users.turnedRound != route.turnedRound || routes::IsStillOnLegOf(users, route, boat, p.routes.xteMargin)) {
-        return TakeBackSimulatedWay(p);
-    }
-    p.Local<routes::SimulatedWay>() = {};
+    p.Local<EndedReckoning>().route = UsersRoute(p);
+    GiveBack(p, [&p](routes::ActiveRoute& route) { route.RegainFix(p.navigation.Boat()); });
 }
 
 void ResumeReckonedWay(Program& p) {
-    const EndedWay ended = std::exchange(p.Local<EndedWay>(), {});
-    routes::ActiveRoute& route = UsersRoute(p);
-    if (route.orderChanges != ended.route.orderChanges) return;  // the crew has another one
-    route.SetNext(ended.route.nextPoint);
-    route.ownLegStart = ended.route.ownLegStart;
-    p.Local<routes::SimulatedWay>() = ended.way;
-    instruments::SetDataBoxTitles(p);
-    RefreshDataBoxesWhenShown(p);
-    p.chart.InvalidatePicture();
+    const routes::ActiveRoute ended = std::exchange(p.Local<EndedReckoning>().route, {});
+    if (!std::ranges::equal(ended.Points(), UsersRoute(p).Points())) return;  // the crew has another one
+    GiveBack(p, [&ended](routes::ActiveRoute& route) { route.TakeBack(ended); });
 }
 
 void AimAtNextRoutePoint(Program& p) {

@@ -13,10 +13,19 @@ using common::CourseDistance;
 
 constexpr int kAbeam = 90;
 constexpr int kWellAside = 45;
+constexpr double kClose = 0.1;        // miles
+constexpr float kSteerageWay = 0.5F;  // knots
 
 // A leg between two points on one spot has none.
 bool HasCourse(const ActiveRoute& route) { return HasLeg(route) && LegStart(route) != route.NextPlace(); }
 common::Leg ActiveLeg(const ActiveRoute& route) { return CourseDistance(LegStart(route), route.NextPlace()); }
+
+// Positive right of the leg.
+double CrossTrack(const common::Leg& leg, const common::Leg& toBoat) {
+    const double offLeg = (toBoat.course - leg.course) * common::kDegreesToRadians;
+    const double sine = std::sin(toBoat.distance * common::kNmToRadians) * std::sin(offLeg);
+    return common::ArcSin(sine) * common::kRadiansToNm;
+}
 
 }  // namespace
 
@@ -39,10 +48,7 @@ int FollowingPoint(const ActiveRoute& route) {
 
 float SignedCrossTrack(const ActiveRoute& route, Position boat) {
     if (!HasCourse(route) || boat == LegStart(route)) return 0;
-    const common::Leg toBoat = CourseDistance(LegStart(route), boat);
-    const double offLeg = (toBoat.course - ActiveLeg(route).course) * common::kDegreesToRadians;
-    const double sine = std::sin(toBoat.distance * common::kNmToRadians) * std::sin(offLeg);
-    return float(common::ArcSin(sine) * common::kRadiansToNm);
+    return float(CrossTrack(ActiveLeg(route), CourseDistance(LegStart(route), boat)));
 }
 
 float CrossTrackError(const ActiveRoute& route, Position boat) {
@@ -60,18 +66,46 @@ bool IsInArrivalCircle(const ActiveRoute& route, Position boat, float radius) {
     return float(common::MilesBetween(boat, route.NextPlace())) < radius;
 }
 
-bool HasPassedNextPoint(const ActiveRoute& route, Position boat) {
-    return HasCourse(route) && AngleDifference(CourseDistance(boat, route.NextPlace()).WholeCourse(),
-                                               ActiveLeg(route).WholeCourse()) > kAbeam;
+bool IsPastOnLeg(const ActiveRoute& route, Position place, Position boat) {
+    return HasCourse(route) &&
+           AngleDifference(CourseDistance(boat, place).WholeCourse(), ActiveLeg(route).WholeCourse()) > kAbeam;
 }
 
-bool IsStillOnLegOf(const ActiveRoute& before, const ActiveRoute& reckoned, Position boat, float margin) {
-    const float off = std::abs(SignedCrossTrack(reckoned, boat));
-    return HasLeg(before) && off > margin && std::abs(SignedCrossTrack(before, boat)) < off;
+bool LiesAheadOnLeg(const ActiveRoute& route, Position boat) {
+    return HasCourse(route) &&
+           AngleDifference(CourseDistance(boat, route.NextPlace()).course, ActiveLeg(route).course) <= kWellAside;
 }
 
-int TurnToFollowingPoint(const ActiveRoute& route, Position boat, int cog) {
-    const int course = CourseDistance(boat, route.PlaceOf(FollowingPoint(route))).WholeCourse();
+bool HeadsForNext(const ActiveRoute& route, const Sighting& boat) {
+    return MakesWay(boat) && common::MilesBetween(boat.place, route.NextPlace()) < kClose &&
+           !LiesAstern(route.NextPlace(), boat.place, boat.course);
+}
+
+bool HasPassedNextPoint(const ActiveRoute& route, const Boat& boat) {
+    const Position next = route.NextPlace();
+    const bool sure = !boat.HasJumped();
+    if (IsPastOnLeg(route, next, boat.now.place)) return sure || IsPastOnLeg(route, next, boat.before.place);
+    return route.headedForNext && sure && HasCourse(route) && MakesWay(boat.now) &&
+           LiesAstern(next, boat.now.place, boat.now.course) &&
+           common::MilesBetween(next, boat.now.place) > common::MilesBetween(next, boat.before.place);
+}
+
+bool HasLeftRoute(const ActiveRoute& route, const Sighting& boat, float margin) {
+    return HasLeg(route) && !route.ownLegStart && !route.atEnd && MakesWay(boat) &&
+           std::abs(SignedCrossTrack(route, boat.place)) > margin &&
+           LiesAstern(route.NextPlace(), boat.place, boat.course);
+}
+
+double MilesOffLine(Position from, Position to, Position boat) {
+    const common::Leg line = CourseDistance(from, to), toBoat = CourseDistance(from, boat);
+    if (from == to || AngleDifference(toBoat.course, line.course) > kAbeam) return toBoat.distance;
+    const common::Leg back = CourseDistance(to, boat);
+    if (AngleDifference(back.course, CourseDistance(to, from).course) > kAbeam) return back.distance;
+    return std::abs(CrossTrack(line, toBoat));
+}
+
+int TurnToNextPoint(const ActiveRoute& route, Position boat, int cog) {
+    const int course = CourseDistance(boat, route.NextPlace()).WholeCourse();
     const int turn = common::SignedAngleDifference(common::NormaliseAngle(cog), course);
     return turn == 0 ? 1 : turn;
 }
@@ -80,29 +114,15 @@ bool LiesAstern(Position place, Position boat, int cog) {
     return AngleDifference(CourseDistance(boat, place).course, cog) > kAbeam;
 }
 
-int PointAhead(const ActiveRoute& route, Position boat, int cog) {
+bool MakesWay(const Sighting& boat) { return boat.knots >= kSteerageWay; }
+
+int NearestPoint(const ActiveRoute& route, Position boat) {
     int nearest = 1;
     for (int point = 2; point <= route.pointCount; ++point) {
         if (common::MilesBetween(boat, route.PlaceOf(point)) <= common::MilesBetween(boat, route.PlaceOf(nearest)))
             nearest = point;
     }
-    return nearest < route.pointCount && LiesAstern(route.PlaceOf(nearest), boat, cog) ? nearest + 1 : nearest;
-}
-
-void KeepNextPointAhead(ActiveRoute& route, Position boat) {
-    if (!HasLeg(route)) return;
-    const common::Leg toNext = CourseDistance(boat, route.NextPlace());
-    if (!HasCourse(route) || AngleDifference(toNext.course, ActiveLeg(route).course) > kWellAside)
-        route.SteerFrom(boat, route.nextPoint);
-}
-
-bool InsertOnWay(ActiveRoute& route, int number, RoutePointRecord point, Position boat) {
-    const Position start = LegStart(route);
-    const bool passed = number == route.nextPoint && HasCourse(route) &&
-                        AngleDifference(CourseDistance(boat, point.Place()).course, ActiveLeg(route).course) > kAbeam;
-    if (!route.Insert(number, std::move(point))) return false;
-    if (passed) route.SteerFrom(start, number + 1);
-    return true;
+    return nearest;
 }
 
 }  // namespace zarvo::routes

@@ -25,25 +25,26 @@ QString OffCourseText(float error, int unit);
 
 // Nearer to the next point than `radius`; the circle itself lies outside.
 bool IsInArrivalCircle(const ActiveRoute& route, Position boat, float radius);
-// The next point lies behind the boat, seen along the leg.
-bool HasPassedNextPoint(const ActiveRoute& route, Position boat);
+// `place` lies behind the boat, seen along the leg under way.
+bool IsPastOnLeg(const ActiveRoute& route, Position place, Position boat);
+// The next point lies ahead of the boat along the leg, and not well aside.
+bool LiesAheadOnLeg(const ActiveRoute& route, Position boat);
+// She steers to the next point, and is close to it.
+bool HeadsForNext(const ActiveRoute& route, const Sighting& boat);
+// The next point lies behind the boat, seen along the leg, or she has turned away after heading for it. One fix that
+// lies far from the others doesn't tell that.
+bool HasPassedNextPoint(const ActiveRoute& route, const Boat& boat);
+// She sails off the planned leg by more than `margin`, and away from its end.
+bool HasLeftRoute(const ActiveRoute& route, const Sighting& boat, float margin);
+// From the line itself, not from its extension.
+double MilesOffLine(Position from, Position to, Position boat);
 
-// A boat without a fix was reckoned to have gone on from the leg of `before` to that of `reckoned`. Whether her true
-// place shows that she hasn't: she is off the new one by more than `margin`, and nearer to the old.
-bool IsStillOnLegOf(const ActiveRoute& before, const ActiveRoute& reckoned, Position boat, float margin);
-
-// The turn from the course over ground to the point after the next: degrees, positive to port,
-// never 0.
-int TurnToFollowingPoint(const ActiveRoute& route, Position boat, int cog);
+// The turn from the course over ground to the next point: degrees, positive to port, never 0.
+int TurnToNextPoint(const ActiveRoute& route, Position boat, int cog);
 // Of a boat on this course.
 bool LiesAstern(Position place, Position boat, int cog);
-// The point nearest the boat, or the following one when that lies astern.
-int PointAhead(const ActiveRoute& route, Position boat, int cog);
-// When the crew has just made another point the next one: lets the leg begin at the boat unless the point lies ahead of
-// her along the planned leg. She would soon count as past it.
-void KeepNextPointAhead(ActiveRoute& route, Position boat);
-// `ActiveRoute::Insert`, but a point within the leg under way becomes the next one only if it lies ahead of the boat.
-// Else she counts as past it, and her leg stays as it is.
-bool InsertOnWay(ActiveRoute& route, int number, RoutePointRecord point, Position boat);
+// She isn't adrift, so that her course tells something.
+bool MakesWay(const Sighting& boat);
+int NearestPoint(const ActiveRoute& route, Position boat);
 
 }  // namespace zarvo::routes

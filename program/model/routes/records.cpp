@@ -25,20 +25,6 @@ Position ActiveRoute::PlaceOf(int number) const {
     return routePoints[std::clamp(number, 1, std::max(int(Points().size()), 1))].Place();
 }
 
-int ActiveRoute::NextPointIn(std::span<const RoutePointRecord> earlier) const {
-    const int count = int(earlier.size());
-    for (int own = nextPoint; own >= 1; --own) {
-        // A round trip comes to a place twice; the nearest number is meant.
-        int found = 0;
-        for (int number = 1; number <= count; ++number) {
-            const bool nearer = found == 0 || std::abs(number - own) < std::abs(found - own);
-            if (nearer && earlier[number - 1].Place() == PlaceOf(own)) found = number;
-        }
-        if (found != 0) return own == nextPoint ? found : std::min(found + 1, count);
-    }
-    return 1;
-}
-
 void ActiveRoute::Take(const QString& name, std::span<const RoutePointRecord> points, int next) {
     static_cast<RouteIdentity&>(*this) = {.routeName = name, .hasFile = !points.empty()};
     Replace(points, next);
@@ -70,6 +56,11 @@ RoutePoints ActiveRoute::PointsToStore() const {
     return points;
 }
 
+int ActiveRoute::NextToStore() const {
+    if (atEnd) return pointCount + 1;
+    return turnedRound ? pointCount + 1 - nextPoint : nextPoint;
+}
+
 void ActiveRoute::Replace(std::span<const RoutePointRecord> points, int next) {
     const int count = int(points.size());
     if (count > pointLimit) pointLimit = count + kRoomAfterRaising;
@@ -77,22 +68,9 @@ void ActiveRoute::Replace(std::span<const RoutePointRecord> points, int next) {
     std::copy(points.begin(), points.end(), filled.begin() + 1);
     routePoints = std::move(filled);
     pointCount = count;
-    announcedEnd = 0;
-    ++orderChanges;
-    ownLegStart.reset();
+    beforeJump = atLastFix = std::nullopt;
+    static_cast<Way&>(*this) = {};
     SetNext(next);
-}
-
-void ActiveRoute::SetNext(int number) {
-    const int next = std::clamp(number, 1, std::max(pointCount, 1));
-    if (next != nextPoint || pointCount == 0) ownLegStart.reset();
-    nextPoint = next;
-}
-
-void ActiveRoute::SteerFrom(Position start, int number) {
-    SetNext(number);
-    ownLegStart = start;
-    announcedEnd = 0;
 }
 
 bool ActiveRoute::Insert(int number, RoutePointRecord point) {
@@ -101,7 +79,9 @@ bool ActiveRoute::Insert(int number, RoutePointRecord point) {
     routePoints.insert(routePoints.begin() + number, std::move(point));
     routePoints.resize(pointLimit + 1);
     ++pointCount;
-    if (number < nextPoint) ++nextPoint;
+    ChangeWays({}, [&](Position) {
+        if (number < nextPoint) ++nextPoint;
+    });
     NoteEdit();
     return true;
 }
@@ -109,20 +89,24 @@ bool ActiveRoute::Insert(int number, RoutePointRecord point) {
 void ActiveRoute::StartFrom(RoutePointRecord point) {
     if (IsFull()) pointLimit = pointCount + 1;
     Insert(1, std::move(point));
-    nextPoint = 2;
+    SetNext(2);
 }
 
 void ActiveRoute::Remove(int number) {
     if (!HasPoint(number)) return;
-    const Position start = LegStart(*this);
+    ChangeWays({}, [&](Position) {
+        if (number < nextPoint) ownLegStart = LegStart(*this);
+    });
     routePoints.erase(routePoints.begin() + number);
     routePoints.emplace_back();
     --pointCount;
-    if (number < nextPoint) {
-        --nextPoint;
-        if (LegStart(*this) != start) ownLegStart = start;
-    }
-    SetNext(nextPoint);
+    ChangeWays({}, [&](Position) {
+        if (number < nextPoint) --nextPoint;
+        if (number == nextPoint) headedForNext = false;
+        GoOnTo(nextPoint);
+        const auto start = std::exchange(ownLegStart, std::nullopt);
+        if (!HasLeg(*this) || LegStart(*this) != start) ownLegStart = start;
+    });
     NoteEdit();
 }
 
@@ -130,25 +114,13 @@ void ActiveRoute::Move(int number, Position place) {
     if (!HasPoint(number)) return;
     routePoints[number].Lon = place.lon;
     routePoints[number].Lat = place.lat;
+    ChangeWays({}, [&](Position) { headedForNext &= number != nextPoint; });
     NoteEdit();
-}
-
-void ActiveRoute::KeepOrder() {
-    turnedRound = false;
-    NoteEdit();
-}
-
-void ActiveRoute::Reverse() {
-    turnedRound = !turnedRound;
-    std::reverse(routePoints.begin() + 1, routePoints.begin() + 1 + std::ssize(Points()));
-    announcedEnd = 0;
-    ++orderChanges;
-    ownLegStart.reset();
 }
 
 void ActiveRoute::NoteEdit() {
     needsSaving = true;
-    announcedEnd = 0;
+    ChangeWays({}, [&](Position) { atEnd = false; });
 }
 
 }  // namespace zarvo::routes

@@ -3,10 +3,12 @@
 #pragma once
 
 #include <QString>
+#include <functional>
 #include <optional>
 #include <span>
 #include <vector>
 
+#include "platform/core/clock.h"
 #include "platform/core/types.h"
 
 namespace zarvo::routes {
@@ -43,19 +45,55 @@ struct RouteIdentity {
     bool turnedRound = false;  // it stands in the other order than its user has given it
 };
 
-// The member functions keep the next point within the route and note every edit. Prefer them to
-// changing the fields.
-struct ActiveRoute : RouteIdentity {
-    // Slots 0 to pointLimit; slot 0 and those above pointCount are not part of the route.
-    RoutePoints routePoints = RoutePoints(kStartPointLimit + 1);
-    int pointCount = 0;
-    int pointLimit = kStartPointLimit;
+// What is known of the boat.
+struct Sighting {
+    Position place;
+    int course = 0;
+    float knots = 0;
+    Stamp at;
+};
+
+// By the last fix and the one before. Without a fix both are the same.
+struct Boat {
+    Sighting now, before;
+
+    // Farther than boats go between two fixes: the GPS has been silent, or one of them is false.
+    bool HasJumped() const;
+};
+
+// How far she has come along the route.
+struct Way {
     int nextPoint = 1;  // 1 to pointCount; 1 for the empty route
     // Where the leg under way begins, when that is not the point before the next one: where the boat was when the crew
     // chose the next point, or where the point before lay when it was deleted.
     std::optional<Position> ownLegStart;
-    int announcedEnd = 0;  // pointCount when the route's end was announced, else 0
-    int orderChanges = 0;  // grows when the points are replaced or turned round
+    bool headedForNext = false;   // until it was close
+    bool atEnd = false;           // she has passed the last point
+    bool mayBeElsewhere = false;  // on another leg, since the GPS has jumped
+};
+
+// To go back to, should what has moved her on since prove false.
+struct KeptWay : Way {
+    Position place;  // hers at that time
+    Stamp at;
+    bool chosenSince = false;  // by the crew, from a place that was only reckoned
+};
+
+// What she has passed at one look.
+struct Passed {
+    bool inCircle = false, abeam = false;
+};
+
+// The member functions keep the next point within the route and note every edit. Prefer them to
+// changing the fields.
+struct ActiveRoute : RouteIdentity, Way {
+    // Slots 0 to pointLimit; slot 0 and those above pointCount are not part of the route.
+    RoutePoints routePoints = RoutePoints(kStartPointLimit + 1);
+    int pointCount = 0;
+    int pointLimit = kStartPointLimit;
+    // Edits and the crew's choices change these, too.
+    std::optional<KeptWay> beforeJump;  // of a GPS that may be at fault
+    std::optional<KeptWay> atLastFix;   // while dead reckoning or the simulator moves her
 
     std::span<const RoutePointRecord> Points() const;
     bool HasPoint(int number) const { return number >= 1 && number <= pointCount; }
@@ -65,9 +103,6 @@ struct ActiveRoute : RouteIdentity {
     // The position of a point; a number outside the route is brought into it.
     Position PlaceOf(int number) const;
     Position NextPlace() const { return PlaceOf(nextPoint); }
-    // The number that the next point has in an earlier form of this route. If it isn't there, the
-    // number after the last passed point that is.
-    int NextPointIn(std::span<const RoutePointRecord> earlier) const;
 
     // Takes a stored route.
     void Take(const QString& name, std::span<const RoutePointRecord> points, int next = 1);
@@ -83,13 +118,10 @@ struct ActiveRoute : RouteIdentity {
     bool IsUnsaved() const { return pointCount > 0 && needsSaving; }
     // In the order that its user has given it, whichever way the simulator sails it.
     RoutePoints PointsToStore() const;
+    int NextToStore() const;
 
     // Makes the route these points, raising the limit if need be. It stays the same route otherwise.
     void Replace(std::span<const RoutePointRecord> points, int next = 1);
-    // Steers to this point, or to the nearest number that the route has, as the route is planned.
-    void SetNext(int number);
-    // Steers to this point on the direct line from `start`, until another point becomes the next one.
-    void SteerFrom(Position start, int number);
     // Puts a point in front of point `number`, or appends it. False when the route is full.
     bool Insert(int number, RoutePointRecord point);
     // Puts a point in front of all others and steers to the old first one; makes room if need be.
@@ -98,13 +130,45 @@ struct ActiveRoute : RouteIdentity {
     // takes its number.
     void Remove(int number);
     void Move(int number, Position place);
-    // Turns the order of the points round, as the simulator does to sail back and forth. The next point's number
-    // stays, and so does the order in the file.
-    void Reverse();
-    // The user wants the order in which the route now stands.
-    void KeepOrder();
     // To be called after changing a point directly.
     void NoteEdit();
+
+    // The crew's choices. To this point, or to the nearest number that the route has, as the route is planned. One
+    // more than there are stands for a route whose end has been reached.
+    void SetNext(int number);
+    // To this point on the direct line from `start`, until another point becomes the next one.
+    void SteerFrom(Position start, int number);
+    // At the nearest point, or at the one after it if she makes way and has that one astern.
+    void Join(const Sighting& boat);
+    // To the point that she has passed last. Before she has sailed on the route, or on a direct line, to the nearest.
+    void TurnRound(Position boat);
+    // `Insert`, but a point within the leg under way becomes the next one only if it lies ahead of the boat.
+    // Else she counts as past it, and her leg stays as it is.
+    bool InsertOnWay(int number, RoutePointRecord point, Position boat);
+    // After a change of the leg's ends: it begins at the boat, unless the next point lies ahead of her along the
+    // planned leg. She would soon count as past it.
+    void KeepNextAhead(Position boat);
+
+    // To be told of each new fix.
+    void See(const Boat& boat, bool byHand);
+    // Goes on to the point that she has ahead.
+    Passed PassPoints(const Boat& boat, float radius, bool byHand);
+    // After a jump she may have sailed on: goes on to the leg from `first` on that she is on, if it isn't hers.
+    void FindLeg(Position boat, int first = 1);
+    // From now on she moves without a fix.
+    void LeaveFix(const Sighting& last);
+    // A fix shows where she is: of the legs reckoned since the last one, she is on the nearest.
+    void RegainFix(Position boat);
+    // As the simulator does at the end. The order in the file stays.
+    void SailBack();
+    // As it was at the last fix, but for what its user has chosen since.
+    ActiveRoute AsUserLeft() const;
+
+private:
+    void GoOnTo(int number);
+    // Calls it for each of the ways in turn, as if that were hers, with the boat's place on it.
+    void ChangeWays(Position boat, const std::function<void(Position)>& change);
+    void Mirror();
 };
 
 }  // namespace zarvo::routes

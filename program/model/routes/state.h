@@ -40,9 +40,8 @@ struct State : ActiveRoute, RouteProgress {
         selectedPoint = point;
         pickedUpWithKey = true;
     }
-    // The selected point stays selected under its new number.
-    void Reverse() {
-        ActiveRoute::Reverse();
+    // The points stand in the other order; the selected one stays selected.
+    void RenumberSelected() {
         if (HasPoint(selectedPoint)) selectedPoint = pointCount + 1 - selectedPoint;
     }
     // No point is carried any more, by the mouse or by the keys.

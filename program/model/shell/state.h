@@ -32,6 +32,7 @@ struct State {
     // What the last run left.
     LastPositionRecord lastPosition;
     bool gpsPortStored = false;
+    qint64 secondsOff = 0;  // since it saved the boat's place
     QString lastCardName;
     WindowRectRecord windowRect;
     LineStyles lineStyles = kDefaultLineStyles;  // indexed by Line

@@ -8,7 +8,6 @@
 #include "program/model/common/angle_text.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/navigation/own_ship.h"
-#include "program/model/routes/simulated_way.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
@@ -43,7 +42,7 @@ void TakeOverFromFix(Program& p) {
     nav.reckonedByCrew = false;
     if (nav.fix.heardAt - nav.endedReckoning.endedAt >= kLastingFix) nav.placeKnownAt = nav.fix.heardAt;
     nav.BeginReckoningAt(nav.fix.heardAt);
-    p.Local<routes::SimulatedWay>().Note(p.routes, p.routes);
+    p.routes.LeaveFix({nav.Boat(), way.course, way.speed, nav.fix.heardAt});
 }
 
 }  // namespace

@@ -175,7 +175,7 @@ void Engage(Program& p) {
         return;
     }
     ForgetArrivals(p);
-    route.announcedEnd = 0;
+    route.atEnd = false;
     route.autopilotOn = true;
     Control& reminder = p.ui[ctl::KeepLookoutLabel].ResetCaption();
     if (p.navigation.simulating) reminder.SetCaption(TextPair{"Kun simulering", "Simulation only"});

@@ -50,7 +50,7 @@ void Grab(Program& p, int point) {
 
 bool InsertAndGrab(Program& p, int point, QPoint at) {
     const int next = p.routes.nextPoint;
-    if (!InsertOnWay(p.routes, point, PointAt(chart::PixelToPosition(p, at)), p.navigation.Boat())) {
+    if (!p.routes.InsertOnWay(point, PointAt(chart::PixelToPosition(p, at)), p.navigation.Boat())) {
         p.routes.DropPoint();
         TellRouteIsFull(p);
         return false;

@@ -8,8 +8,8 @@
 #include "program/model/marks/state.h"
 #include "program/model/routes/leg.h"
 #include "program/model/routes/progress.h"
-#include "program/model/routes/simulated_way.h"
 #include "program/model/settings/state.h"
+#include "program/model/shell/state.h"
 #include "program/routes/internal.h"
 #include "program/routes/table/speed_box.h"
 
@@ -20,8 +20,13 @@ constexpr float kSlowUpTo = 11;  // knots
 constexpr int kCallsPerLookWhenSlow = 10;
 constexpr int kCallsPerXte = 3;
 
+constexpr double kLongAwaySeconds = 600;
+constexpr double kSameAnnouncementSeconds = 60;
+constexpr int kOtherCourse = 10;  // degrees
+
 struct CourseChange {
-    Position towards;
+    int course = 0;
+    Stamp at;
     TextPair warning;
 };
 
@@ -29,7 +34,10 @@ struct Following {
     int slowCalls = 0;
     int xteCalls = 0;
     bool warningShown = false;
-    std::optional<Position> pointAstern;       // at the last look
+    Boat seen;                                 // by the last two fixes
+    std::optional<Stamp> calledAt;             // each second, unless the PC sleeps or the simulator steers
+    bool wasLongAway = false;                  // asleep or off, until a fix shows where she has got to
+    std::optional<Position> steersTo;          // since the last look
     std::optional<CourseChange> courseChange;  // the latest that was warned of
 };
 
@@ -42,9 +50,36 @@ bool IsTurnOf(int& calls, int period) {
 bool ShouldLook(Program& p) {
     // An autopilot must not be sent back to a point that the boat has passed.
     const bool steering = p.routes.autopilotOn && !p.navigation.simulating;
+    return steering || p.navigation.boatSog > kSlowUpTo ||
+           IsTurnOf(p.Local<Following>().slowCalls, kCallsPerLookWhenSlow);
+}
+
+Sighting BoatNow(const Program& p) {
+    const navigation::State& boat = p.navigation;
+    const navigation::Motion way = boat.MeanWay();
+    return {boat.Boat(), way.course, way.speed, boat.InGpsMode() ? boat.fix.heardAt : p.clock.Now()};
+}
+
+void NoteAbsence(Program& p) {
     auto& following = p.Local<Following>();
-    return steering || p.navigation.boatSog > kSlowUpTo || following.pointAstern ||
-           IsTurnOf(following.slowCalls, kCallsPerLookWhenSlow);
+    const auto last = std::exchange(following.calledAt, p.clock.Now());
+    const double seconds =
+        last ? p.clock.SecondsSince(std::max(*last, p.navigation.simulatorSteppedAt)) : double(p.shell.secondsOff);
+    if (seconds >= kLongAwaySeconds) following.wasLongAway = true;
+}
+
+// Tells the route of each new fix.
+Boat SeeBoat(Program& p) {
+    const Sighting now = BoatNow(p);
+    if (!p.navigation.InGpsMode() || now.at == Stamp()) return {now, now};
+    Boat& seen = p.Local<Following>().seen;
+    if (now.at == seen.now.at) return seen;
+    seen = {now, seen.now.at == Stamp() ? now : seen.now};
+    if (p.marks.mobActive) return seen;
+    p.routes.See(seen, !p.routes.autopilotOn);
+    if (std::exchange(p.Local<Following>().wasLongAway, false) && HasLeftRoute(p.routes, now, p.routes.xteMargin))
+        p.routes.Join(now);
+    return seen;
 }
 
 void WakeScreen(Program& p) {
@@ -52,16 +87,22 @@ void WakeScreen(Program& p) {
     common::NoteActivity(p);
 }
 
+// On a dense route there is always a next point, a few degrees aside.
 void WarnOfCourseChange(Program& p) {
+    std::optional<CourseChange>& last = p.Local<Following>().courseChange;
+    const int course = common::CourseDistance(p.navigation.Boat(), p.routes.NextPlace()).WholeCourse();
+    if (last && p.clock.SecondsSince(last->at) < kSameAnnouncementSeconds &&
+        common::AngleDifference(last->course, course) < kOtherCourse)
+        return;
     WakeScreen(p);
-    const int turn = TurnToFollowingPoint(p.routes, p.navigation.Boat(), p.navigation.MeanWay().course);
-    const QString point = QString::number(FollowingPoint(p.routes));
+    const int turn = TurnToNextPoint(p.routes, p.navigation.Boat(), p.navigation.MeanWay().course);
+    const QString point = QString::number(p.routes.nextPoint);
     const QString degrees = QString::number(std::abs(turn)) + common::kDegreeSign;
     const TextPair warning =
         TextPair{"ADVARSEL!\r\nAutopiloten vil styre mot RP-" + point + " og endre kurs " + degrees + " mot ",
                  "WARNING!\r\nThe autopilot will head for RP-" + point + " and change course " + degrees + " to "} +
         (turn > 0 ? TextPair{"BABORD", "PORT"} : TextPair{"STYRBORD", "STARBOARD"});
-    p.Local<Following>().courseChange = {p.routes.PlaceOf(FollowingPoint(p.routes)), warning};
+    last = {course, p.clock.Now(), warning};
     common::PlaySound(p, SoundName::Alarm);
     if (p.ui[ctl::MessagePanel].Visible())
         p.ui[ctl::MessageText].SetCaption(warning);
@@ -74,7 +115,6 @@ void EndRoute(Program& p) {
     State& route = p.routes;
     const bool simulator = p.navigation.simulating;
     WakeScreen(p);
-    route.announcedEnd = route.pointCount;
     if (!route.autopilotOn) {
         const TextPair reached{"Du har nådd eller passert siste rutepunkt.\r\n",
                                "You have reached or passed the last route point.\r\n"};
@@ -103,26 +143,6 @@ void ShowArrival(Program& p, bool withSound) {
     if (p.ui[ctl::RouteTable].Visible() && route.tableStartsAtBoat) {
         ShowRouteTable(p, true, ReadSpeed(p.ui[ctl::RouteTableSpeed]));
     }
-}
-
-enum class Reached { ByDistance, ByPassing };
-
-// False when following ends for this call.
-bool Arrive(Program& p, Reached how) {
-    State& route = p.routes;
-    const int following = FollowingPoint(route);
-    if (!route.HasPoint(following)) {
-        route.SetNext(route.pointCount);
-        EndRoute(p);
-        return false;
-    }
-    if (route.autopilotOn) WarnOfCourseChange(p);
-    const ActiveRoute before = route;
-    route.SetNext(following);
-    if (p.navigation.deadReckoning) p.Local<SimulatedWay>().Note(before, route);
-    (how == Reached::ByDistance ? route.arrivalCircleEntered : route.perpendicularPassed) = true;
-    ShowArrival(p, how == Reached::ByDistance);
-    return true;
 }
 
 void HideOffCourseWarning(Program& p) {
@@ -156,33 +176,27 @@ void WatchMargin(Program& p) {
 
 void FollowRoute(Program& p) {
     State& route = p.routes;
-    if (p.marks.mobActive || !ShouldLook(p) || route.pointCount == 0) return;
-    if (route.announcedEnd == route.pointCount && route.nextPoint == route.pointCount) return;
-    route.announcedEnd = 0;
-    // The crew may have chosen another point meanwhile.
-    const std::optional<CourseChange>& change = p.Local<Following>().courseChange;
-    if (change && change->towards != route.NextPlace()) WithdrawCourseChangeWarning(p);
-
-    if (!IsInArrivalCircle(route, p.navigation.Boat(), route.arrivalDistance)) {
-        route.arrivalCircleEntered = false;
-    } else if (!Arrive(p, Reached::ByDistance)) {
-        return;
+    NoteAbsence(p);
+    std::optional<Position>& steersTo = p.Local<Following>().steersTo;
+    if (steersTo != route.NextPlace()) WithdrawCourseChangeWarning(p);  // the crew has chosen another point
+    const int next = route.nextPoint;
+    const bool wasAtEnd = route.atEnd;
+    const Boat boat = SeeBoat(p);
+    if (p.marks.mobActive) return;
+    Passed passed;
+    if (ShouldLook(p)) {
+        passed = route.PassPoints(boat, route.arrivalDistance, !route.autopilotOn);
+        route.arrivalCircleEntered = passed.inCircle;
+        route.perpendicularPassed = passed.abeam;
     }
-    // A point counts as passed at the second look: one wild fix must not send the boat to the following one.
-    const auto astern =
-        HasPassedNextPoint(route, p.navigation.Boat()) ? std::optional(route.NextPlace()) : std::nullopt;
-    const bool stillAstern = std::exchange(p.Local<Following>().pointAstern, astern) == astern;
-    if (!astern)
-        route.perpendicularPassed = false;
-    else if (stillAstern)
-        Arrive(p, Reached::ByPassing);
+    steersTo = route.NextPlace();
+    if (route.atEnd && !wasAtEnd) return EndRoute(p);
+    if (route.nextPoint == next) return;
+    if (route.autopilotOn) WarnOfCourseChange(p);
+    ShowArrival(p, passed.inCircle);
 }
 
-void SteerToNearestRoutePoint(Program& p) {
-    const Position boat = p.navigation.Boat();
-    p.routes.SetNext(PointAhead(p.routes, boat, p.navigation.boatCog));
-    KeepNextPointAhead(p.routes, boat);
-}
+void SteerToNearestRoutePoint(Program& p) { p.routes.Join(BoatNow(p)); }
 
 void LetGoOfRoutePoint(Program& p, Position place) {
     State& route = p.routes;
@@ -194,10 +208,9 @@ void LetGoOfRoutePoint(Program& p, Position place) {
     if (isNew && route.HasPoint(number)) {
         const RoutePointRecord point = route.routePoints[number];
         route.Remove(number);
-        InsertOnWay(route, number, point, boat);
+        route.InsertOnWay(number, point, boat);
     }
-    const bool movesLeg = number == route.nextPoint || number + 1 == route.nextPoint;
-    if (movesLeg && (route.autopilotOn || HasPassedNextPoint(route, boat))) KeepNextPointAhead(route, boat);
+    if (number == route.nextPoint || number + 1 == route.nextPoint) route.KeepNextAhead(boat);
     if (route.nextPoint != next) instruments::RenewDataBoxes(p);
 }
 
@@ -207,10 +220,10 @@ void RemoveRoutePoint(Program& p, int number) {
     const bool wasLast = number == route.pointCount;
     route.Remove(number);
     if (!wasNext) return;
-    if (!wasLast)
-        KeepNextPointAhead(route, p.navigation.Boat());
-    else if (route.autopilotOn)
-        EndRoute(p);
+    if (!wasLast) return route.KeepNextAhead(p.navigation.Boat());
+    if (!route.autopilotOn) return;
+    route.SetNext(route.pointCount + 1);
+    EndRoute(p);
 }
 
 void WithdrawCourseChangeWarning(Program& p) {

@@ -1,4 +1,5 @@
 // "SistePos.pos" carries the boat, the card, the route and the GPS port from one run to the next.
+#include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/model/chart/state.h"
@@ -34,6 +35,7 @@ void ReadLastPositionFile(Program& p) {
     const auto stored = DecodeLastPosition(ReadSettingsFile(p, kLastPositionFile));
     if (!stored) return;
     p.shell.lastPosition = *stored;
+    p.shell.secondsOff = files::SavedAt(p.shell.dataFolder + kLastPositionFile).secsTo(p.clock.LocalTime());
     p.shell.gpsPortStored = stored->gpsPort != kNoGpsPort;
     p.navigation.gpsPort = stored->gpsPort > 0 ? stored->gpsPort : kUnknownGpsPort;
     p.navigation.gpsOnly = stored->gpsOnly;

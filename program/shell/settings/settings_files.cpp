@@ -29,10 +29,9 @@ routes::ActiveRoute RouteInUse(Program& p) {
 RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
     if (route.pointCount == 0) return {};
     routes::RoutePoints points = route.PointsToStore();
-    const int next = route.NextPointIn(points);
     const QString file = route.hasFile ? route.routeName : QString();
     if (routes::RouteStore(p.shell.routeFolder).Holds(file, points)) points.clear();
-    return {file, next, route.ownLegStart, route.needsSaving, std::move(points)};
+    return {file, route.NextToStore(), route.ownLegStart, route.needsSaving, std::move(points)};
 }
 
 struct UsersRoute : RouteToResume {

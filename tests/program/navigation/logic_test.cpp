@@ -4,7 +4,6 @@
 #include "program/model/common/distance_text.h"
 #include "program/model/navigation/own_ship.h"
 #include "program/model/navigation/watches.h"
-#include "program/model/routes/simulated_way.h"
 #include "tests/program/routes/fixtures.h"
 #include "tests/support/support.h"
 
@@ -123,46 +122,6 @@ TEST(DepthWarning, GoesAtTheFourthDeepCycle) {
         nav.depth = float(depth);
         WatchDepth(nav, {});
         EXPECT_EQ(nav.shallow, shallow);
-    }
-}
-
-TEST(Simulator, WhatItDidToTheRouteCanBeTakenBackButNotWhatTheUserChose) {
-    // The simulator sails from point 2 of 4 to the end and halfway back.
-    const auto place = [](int point) { return routes::Northwards(4)[point - 1].Place(); };
-    const struct {
-        const char* user;
-        std::function<void(routes::ActiveRoute&)> chooses;
-        Position first, next;
-        bool direct = false;  // she still goes straight to that point, as her crew has chosen
-    } cases[] = {
-        {"nothing", [](auto&) {}, place(1), place(2), true},
-        {"the next point", [](auto& route) { route.SetNext(4); }, place(1), place(1)},
-        {"another place for a point", [](auto& route) { route.Move(4, routes::At(58, 10)); }, routes::At(58, 10),
-         place(2), true},
-        {"the order", [](auto& route) { route.Reverse(); }, place(1), place(2)},
-        {"another route", [](auto& route) { route.Replace(routes::Dogleg(), 2); }, routes::At(59, 10),
-         routes::At(59.1, 10)},
-    };
-    for (const auto& c : cases) {
-        routes::ActiveRoute route = routes::RouteOf(routes::Northwards(4), 2);
-        route.SteerFrom(routes::At(59, 9), 2);
-        routes::SimulatedWay way;
-        const auto sail = [&](auto step) {
-            const routes::ActiveRoute before = route;
-            step();
-            way.Note(before, route);
-        };
-        for (const int next : {3, 4}) sail([&] { route.SetNext(next); });
-        sail([&] {
-            route.Reverse();
-            route.SetNext(1);
-        });
-        sail([&] { route.SetNext(2); });
-        c.chooses(route);
-        const routes::ActiveRoute users = way.AsUserLeft(route);
-        EXPECT_EQ(users.PlaceOf(1), c.first) << c.user;
-        EXPECT_EQ(users.NextPlace(), c.next) << c.user;
-        EXPECT_EQ(users.ownLegStart.has_value(), c.direct) << c.user;
     }
 }
 

@@ -48,7 +48,7 @@ TEST_F(Editing, AClickOnALegInsertsAPointThatIsOfferedForSaving) {
 }
 
 TEST_F(Editing, ALegThatRunsStraightUpTheScreenTakesAPoint) {
-    Route().Reverse();
+    Route().TurnRound(Route().PlaceOf(1));
     d.ClickAt(On(402, 350));
     EXPECT_TRUE(IsAt(2, {402, 350}));
 }

@@ -63,22 +63,6 @@ TEST(Leg, CrossTrackErrorAndItsText) {
     EXPECT_NEAR(CrossTrackError(route, At(1.05, 9.999)), 3, 0.01);  // past the point
 }
 
-TEST(Leg, TheNearestPointIsSkippedOncePassed) {
-    const ActiveRoute route = RouteOf(Northwards(5), 1);
-    EXPECT_EQ(PointAhead(route, At(59.021, 10), 0), 4);
-    EXPECT_EQ(PointAhead(route, At(59.021, 10), 180), 3);
-}
-
-TEST(Leg, BeginsAtABoatThatWouldSoonCountAsPast) {
-    const std::pair<Position, bool> cases[] = {
-        {At(59.05, 10), false}, {At(59.05, 10.02), false}, {At(59.09, 10.1), true}, {At(59.11, 10), true}};
-    for (const auto& [boat, direct] : cases) {
-        ActiveRoute route = RouteOf(Dogleg(), 2);
-        KeepNextPointAhead(route, boat);
-        EXPECT_EQ(LegStart(route), direct ? boat : At(59, 10)) << boat.lat << ' ' << boat.lon;
-    }
-}
-
 TEST(RouteTable, PrintedRows) {
     const ActiveRoute route = RouteOf({PointAt(At(0, 10), "Start"), PointAt(At(0, 10.5), "Bend, sharp to port"),
                                        PointAt(At(0.25, 10.5), "END OF THE ROAD")},

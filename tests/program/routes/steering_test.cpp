@@ -94,11 +94,15 @@ protected:
 
     Boat boat_;
     std::vector<Place> wake_;
+    std::optional<Place> shownAt_;  // by a GPS that is wrong
+    int secondsPerFix_ = 1;
 
 private:
     void SecondPassed() {
         boat_.Hear(std::exchange(d.serial[kPilotPort].written, {}));
-        d.serial[kGpsPort].repeated = Rmc(boat_.Sail());
+        test::Fix fix = boat_.Sail();
+        if (shownAt_) fix.place = *shownAt_;
+        d.serial[kGpsPort].repeated = ++seconds_ % secondsPerFix_ == 0 ? Rmc(fix) : QByteArray();
         wake_.push_back(boat_.place);
         for (size_t i = 0; i < places_.size(); ++i) {
             const char letter = char('A' + i);
@@ -110,6 +114,7 @@ private:
 
     std::vector<Place> places_;
     std::string rounded_;
+    int seconds_ = 0;
 };
 
 TEST_F(Steering, GoesBackToThePointThatTheCrewChooses) {
@@ -182,6 +187,21 @@ TEST_F(Steering, GoesHomewardsOnARouteTurnedRoundAlsoWhenThePowerGoes) {
     EXPECT_EQ(RoundedUntilTheEnd(), "BA");
 }
 
+TEST_F(Steering, GoesHomeByTheHarboursMouthNextMorning) {
+    Sail({{0, 0}, {0, 1}, {1, 1}}, 3, {0.9, 1}, 90);
+    d.Run(100);
+    d.Reboot();
+    d.Start();
+    boat_.heading = 270;
+    ASSERT_GT(boat_.place.east, 1.1);
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::ReverseRoute); });
+    d.Answer(true);
+    d.Press(ctl::FormInputBox::CancelButton);
+    ConnectPilot();
+    Engage();
+    EXPECT_EQ(RoundedUntilTheEnd(), "CBA");
+}
+
 TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
     const struct {
         Place at;  // when the fix is back
@@ -204,13 +224,55 @@ TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
     }
 }
 
-TEST_F(Steering, SkipsNoPointWhenTheGpsIsWildForASecond) {
-    Sail({{0, 0}, {0, 2}, {2, 2}}, 2, {0, 0.5}, 0);
+TEST_F(Steering, SkipsNoPointWhenTheGpsIsWrongForAWhile) {
+    // One wild fix, also of a GPS that talks every other second, and half a minute at an airport.
+    for (const auto& [secondsPerFix, seconds] : {std::pair(1, 1), {2, 2}, {1, 30}}) {
+        SCOPED_TRACE(testing::Message() << seconds << " s, a fix every " << secondsPerFix);
+        secondsPerFix_ = secondsPerFix;
+        Sail({{0, 0}, {0, 2}, {2, 2}}, 2, {0, 0.5}, 0);
+        Engage();
+        shownAt_ = Place{-9, 9};
+        d.Run(seconds);
+        shownAt_.reset();
+        EXPECT_EQ(RoundedUntilTheEnd(), "BC");
+        d.Answer(true);
+    }
+}
+
+TEST_F(Steering, KeepsUpWithADenseRouteAndWarnsOfItsBendOnce) {
+    constexpr double kApart = 0.0016, kLeg = 0.5;
+    std::vector<Place> track;
+    for (double sailed = 0; sailed < 2 * kLeg; sailed += kApart)
+        track.push_back(sailed < kLeg ? Place{0, sailed} : Place{sailed - kLeg, kLeg});
+    Sail(track, 2, {}, 0);
     Engage();
-    const Boat boat = std::exchange(boat_, Boat{{0, 5}});
-    d.Run(1);
-    boat_ = boat;
-    EXPECT_EQ(RoundedUntilTheEnd(), "BC");
+    wake_.clear();
+    d.recorded.sounds.clear();
+    d.Run(180);
+    EXPECT_LE(d.recorded.sounds.count(SoundName::Alarm), 2);
+    for (const Place& at : wake_) EXPECT_LT(std::min(at.Off({0, 0}, {0, 1}), at.Off({0, kLeg}, {1, kLeg})), 0.06);
+    EXPECT_GT(boat_.place.east, 0.1);
+}
+
+TEST_F(Steering, JoinsTheRouteAgainAfterAnHourAsleepOrOff) {
+    for (const bool off : {false, true}) {
+        Sail({{0, 0}, {0, 2}, {2, 2}, {2, -2}, {5, -2}}, 2, {0, 1}, 0);
+        d.Run(61);
+        boat_ = Boat{{4, -2.5}, 90};
+        d.serial[kGpsPort].repeated = Rmc(boat_.Sail());
+        if (off) {
+            d.Reboot();
+            QFile last(d.base.Path() + "/DataEN/SistePos.pos");
+            ASSERT_TRUE(last.open(QFile::ReadWrite));
+            last.setFileTime(d.Time().LocalTime().addSecs(-3600), QFile::FileModificationTime);
+            last.close();
+            d.Start();
+        } else {
+            d.Time().Advance(std::chrono::hours(1));
+        }
+        d.Run(5);
+        EXPECT_EQ(Route().nextPoint, 5) << off;
+    }
 }
 
 TEST_F(Steering, RoundsTheNextPointWhereTheCrewHasMovedIt) {

@@ -92,8 +92,8 @@ void Judge::Expect(const QString& thing, bool ended, const QString& detail) {
     const QString deeds = deeds_.join("\n");
     const auto says = [&deeds](const QString& pattern) { return deeds.contains(QRegularExpression(pattern)); };
     if (says("close Zarvo.*Yes") || says(law->ends) || (!ended && says(law->changes))) return;
-    const bool passedAPoint = d_.P().routes.nextPoint == before_.route.nextPoint + 1;
-    if (thing == "autopilot" && (passedAPoint || d_.Question().contains("Take manual helm control"))) return;
+    const bool passedPoints = d_.P().routes.nextPoint > before_.route.nextPoint;
+    if (thing == "autopilot" && (passedPoints || d_.Question().contains("Take manual helm control"))) return;
     ADD_FAILURE() << thing.toStdString() << (ended ? " ended" : " changed") << ", " << detail.toStdString() << ", by \""
                   << deeds.toStdString() << "\". Question: \"" << d_.Question().toStdString() << '"';
 }

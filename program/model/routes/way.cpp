@@ -1,0 +1,193 @@
+// Which route point comes next.
+#include <algorithm>
+#include <utility>
+
+#include "program/model/common/arithmetic.h"
+#include "program/model/routes/leg.h"
+#include "program/model/routes/records.h"
+
+namespace zarvo::routes {
+namespace {
+
+using common::MilesBetween;
+using Hours = std::chrono::duration<double, std::ratio<3600>>;
+
+constexpr double kJump = 0.1, kOffHerLeg = 0.1, kOnAnotherLeg = 0.3;  // miles
+constexpr std::chrono::seconds kNoTimeToSailOn{30};
+constexpr double kQuickest = 50;                                      // knots
+
+}  // namespace
+
+bool Boat::HasJumped() const { return MilesBetween(before.place, now.place) > kJump; }
+
+void ActiveRoute::GoOnTo(int number) {
+    const int next = std::clamp(number, 1, std::max(pointCount, 1));
+    if (next != nextPoint || pointCount == 0)
+        static_cast<Way&>(*this) = {.nextPoint = next, .mayBeElsewhere = mayBeElsewhere};
+    atEnd = pointCount > 0 && number == pointCount + 1;
+}
+
+void ActiveRoute::ChangeWays(Position boat, const std::function<void(Position)>& change) {
+    change(boat);
+    for (std::optional<KeptWay>* const kept : {&beforeJump, &atLastFix}) {
+        if (!*kept) continue;
+        std::swap<Way>(*this, **kept);
+        change((*kept)->place);
+        std::swap<Way>(*this, **kept);
+    }
+}
+
+void ActiveRoute::SetNext(int number) {
+    ChangeWays({}, [&](Position) { GoOnTo(number); });
+}
+
+void ActiveRoute::SteerFrom(Position start, int number) {
+    ChangeWays(start, [&](Position place) {
+        GoOnTo(number);
+        ownLegStart = place;
+        headedForNext = atEnd = false;
+    });
+    if (atLastFix) atLastFix->chosenSince = true;
+}
+
+void ActiveRoute::Join(const Sighting& boat) {
+    ChangeWays(boat.place, [&](Position place) {
+        const int nearest = NearestPoint(*this, place);
+        const bool astern = MakesWay(boat) && LiesAstern(PlaceOf(nearest), place, boat.course);
+        GoOnTo(std::min(nearest + astern, pointCount));
+        KeepNextAhead(place);
+    });
+    if (!atLastFix) return;
+    static_cast<Way&>(*atLastFix) = *this;
+    atLastFix->chosenSince = true;
+}
+
+void ActiveRoute::TurnRound(Position boat) {
+    // The simulator has turned it, too: its user then has his own order again.
+    std::optional<KeptWay> users = turnedRound ? std::exchange(atLastFix, std::nullopt) : std::nullopt;
+    ChangeWays(boat, [&](Position place) {
+        const bool planned = HasLeg(*this) && !ownLegStart;
+        const int passed = atEnd ? pointCount : planned ? nextPoint - 1 : NearestPoint(*this, place);
+        static_cast<Way&>(*this) = {.nextPoint = pointCount + 1 - passed};
+    });
+    std::reverse(routePoints.begin() + 1, routePoints.begin() + 1 + pointCount);
+    ChangeWays(boat, [&](Position place) {
+        if (nextPoint == 1) ownLegStart = place;
+        KeepNextAhead(place);
+    });
+    if (users) {
+        users->nextPoint = pointCount + 1 - users->nextPoint;
+        atLastFix = users;
+    }
+    turnedRound = false;
+    needsSaving = true;
+}
+
+bool ActiveRoute::InsertOnWay(int number, RoutePointRecord point, Position boat) {
+    const bool passed = number == nextPoint && IsPastOnLeg(*this, point.Place(), boat);
+    if (!Insert(number, std::move(point))) return false;
+    ChangeWays(boat, [&](Position) {
+        if (!passed || nextPoint != number) return;
+        ownLegStart = LegStart(*this);
+        ++nextPoint;
+    });
+    return true;
+}
+
+void ActiveRoute::KeepNextAhead(Position boat) {
+    if (HasLeg(*this) && !LiesAheadOnLeg(*this, boat)) ownLegStart = boat;
+}
+
+void ActiveRoute::See(const Boat& boat, bool byHand) {
+    headedForNext |= HeadsForNext(*this, boat.now);
+    if (!boat.HasJumped()) return;
+    const auto milesFromThere = [this](const Sighting& seen) { return MilesBetween(beforeJump->place, seen.place); };
+    const bool couldBeBack =
+        beforeJump && milesFromThere(boat.now) <= kQuickest * Hours(boat.now.at - beforeJump->at).count();
+    if (couldBeBack && milesFromThere(boat.now) < milesFromThere(boat.before)) {
+        const KeptWay kept = *std::exchange(beforeJump, std::nullopt);
+        static_cast<Way&>(*this) = kept;
+        if (boat.now.at - kept.at < kNoTimeToSailOn) return;
+        if (byHand) FindLeg(boat.now.place, nextPoint);
+    } else if (couldBeBack || !beforeJump) {
+        beforeJump = KeptWay{*this, boat.before.place, boat.before.at};
+    }
+    mayBeElsewhere = true;
+}
+
+Passed ActiveRoute::PassPoints(const Boat& boat, float radius, bool byHand) {
+    Passed passed;
+    while (pointCount > 0 && !atEnd) {
+        const bool inCircle = IsInArrivalCircle(*this, boat.now.place, radius);
+        if (!inCircle && !HasPassedNextPoint(*this, boat)) break;
+        (inCircle ? passed.inCircle : passed.abeam) = true;
+        GoOnTo(FollowingPoint(*this));
+    }
+    if (mayBeElsewhere && !boat.HasJumped()) {
+        mayBeElsewhere = false;
+        if (byHand) FindLeg(boat.now.place);
+    }
+    return passed;
+}
+
+void ActiveRoute::FindLeg(Position boat, int first) {
+    if (!HasLeg(*this) || ownLegStart || atEnd) return;
+    const auto milesOff = [&](int end) { return MilesOffLine(PlaceOf(end - 1), PlaceOf(end), boat); };
+    if (milesOff(nextPoint) <= kOffHerLeg) return;
+    int nearest = nextPoint;
+    double least = kOnAnotherLeg;
+    for (int end = std::max(first, 2); end <= pointCount; ++end) {
+        if (const double off = milesOff(end); off < least) least = off, nearest = end;
+    }
+    GoOnTo(nearest);
+}
+
+void ActiveRoute::LeaveFix(const Sighting& last) {
+    if (!atLastFix) atLastFix = KeptWay{*this, last.place, last.at};
+}
+
+void ActiveRoute::RegainFix(Position boat) {
+    if (!atLastFix) return;
+    if (turnedRound) {
+        *this = AsUserLeft();
+        return;
+    }
+    const KeptWay last = *std::exchange(atLastFix, std::nullopt);
+    const Way reckoned = std::exchange(static_cast<Way&>(*this), last);
+    const Position start = HasLeg(*this) ? LegStart(*this) : last.place;
+    double least = MilesOffLine(start, NextPlace(), boat);
+    // Turned round meanwhile, she has come less far by the reckoning than by the last fix.
+    const auto [first, end] = std::minmax(last.nextPoint, reckoned.nextPoint);
+    for (int point = first; point <= end; ++point) {
+        if (point == last.nextPoint || point == 1) continue;
+        const double off = MilesOffLine(PlaceOf(point - 1), PlaceOf(point), boat);
+        if (off < least) least = off, GoOnTo(point);
+    }
+    if (last.chosenSince && ownLegStart) ownLegStart = boat;
+    // That has been told.
+    atEnd |= reckoned.atEnd && nextPoint == pointCount && IsPastOnLeg(*this, NextPlace(), boat);
+}
+
+void ActiveRoute::SailBack() {
+    Mirror();
+    GoOnTo(1);
+    ownLegStart.reset();
+}
+
+ActiveRoute ActiveRoute::AsUserLeft() const {
+    ActiveRoute route = *this;
+    if (!atLastFix) return route;
+    if (turnedRound) route.Mirror();
+    const KeptWay last = *std::exchange(route.atLastFix, std::nullopt);
+    static_cast<Way&>(route) = last;
+    if (last.chosenSince && route.ownLegStart) route.ownLegStart = last.place;
+    return route;
+}
+
+void ActiveRoute::Mirror() {
+    turnedRound = !turnedRound;
+    std::reverse(routePoints.begin() + 1, routePoints.begin() + 1 + pointCount);
+    if (atLastFix) atLastFix->nextPoint = pointCount + 1 - atLastFix->nextPoint;
+}
+
+}  // namespace zarvo::routes

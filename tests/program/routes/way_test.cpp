@@ -1,0 +1,157 @@
+// Which route point comes next, by what is known of the boat alone.
+#include "program/model/routes/leg.h"
+#include "tests/program/routes/boat.h"
+#include "tests/program/routes/fixtures.h"
+
+namespace zarvo::routes {
+namespace {
+
+using test::Place;
+
+constexpr float kRadius = 0.02F;
+
+// Miles from 59 N 10 E: north, east, and back south beside the first leg.
+const std::vector<Place> kRoute{{0, 0}, {0, 2}, {1, 2}, {1, 0}};
+
+RoutePoints Points(const std::vector<Place>& places) {
+    RoutePoints points;
+    for (const Place& place : places) points.push_back(PointAt(place.OnEarth()));
+    return points;
+}
+
+// A fix each second.
+class Follower {
+public:
+    explicit Follower(int next = 2, const std::vector<Place>& places = kRoute) { route.Begin(Points(places), next); }
+
+    void See(Place place, int course = 0, float knots = 6) {
+        now_ += std::chrono::seconds(1);
+        const Sighting sighting{place.OnEarth(), course, knots, now_};
+        boat_ = {sighting, boat_.now.at == Stamp() ? sighting : boat_.now};
+        route.See(boat_, true);
+        route.PassPoints(boat_, kRadius, true);
+    }
+    void Sail(Place from, Place to) {
+        const double course = from.CourseTo(to), miles = from.To(to);
+        for (double sailed = 0; sailed < miles; sailed += kStep) See(from.Towards(course, sailed), int(course));
+    }
+    void Reckon(Place place) {
+        const Sighting sighting{place.OnEarth(), 0, 6, now_};
+        route.PassPoints({sighting, sighting}, kRadius, true);
+    }
+    const Sighting& Boat() const { return boat_.now; }
+
+    ActiveRoute route;
+
+private:
+    static constexpr double kStep = 0.004;
+
+    routes::Boat boat_;
+    Stamp now_{std::chrono::hours(48)};
+};
+
+TEST(Way, TurnedRoundSheGoesToThePointThatShePassedLast) {
+    const struct {
+        const char* situation;
+        std::function<void(Follower&)> sails;
+        Place next;
+        bool fromBoat = false;
+    } cases[] = {
+        {"still heading away", [](auto& f) { f.Sail({0, 1.8}, {0, 2}), f.Sail({0, 2}, {0.6, 2}); }, {0, 2}},
+        {"in the harbour", [](auto& f) { f.route.SetNext(4), f.Sail({1, 0.5}, {1.1, -0.3}); }, {1, 0}, true},
+        {"next morning", [](auto& f) { f.route.SetNext(5), f.See({0.8, -0.5}, 200, 0); }, {1, 0}, true},
+        {"on a direct line", [](auto& f) { f.See({0.9, 1.2}, 180), f.route.SteerFrom(f.Boat().place, 4); }, {1, 2}},
+        {"before she has sailed on it", [](auto& f) { f.route.SetNext(1), f.See({0.1, 0.1}, 300); }, {0, 0}}};
+    for (const auto& [situation, sails, next, fromBoat] : cases) {
+        Follower f;
+        sails(f);
+        f.route.TurnRound(f.Boat().place);
+        EXPECT_EQ(f.route.NextPlace(), next.OnEarth()) << situation;
+        EXPECT_EQ(f.route.ownLegStart == f.Boat().place, fromBoat) << situation;
+    }
+}
+
+TEST(Way, SheJoinsAtTheNearestPointAheadButInTheBerthTheSternDoesNotCount) {
+    const std::tuple<int, float, Place> cases[] = {{0, 6, {1, 2}}, {180, 6, {0, 2}}, {0, 0, {0, 2}}};
+    for (const auto& [course, knots, next] : cases) {
+        Follower f(1);
+        f.See({0, 2.1}, course, knots);
+        f.route.Join(f.Boat());
+        EXPECT_EQ(f.route.NextPlace(), next.OnEarth()) << course << ' ' << knots;
+    }
+}
+
+TEST(Way, SheRoundsAPointInsideOfASharpBend) {
+    Follower f(2, {{0, 0}, {0, 2}, {0.5, 0}});
+    f.Sail({0, 1}, {0.04, 1.94});
+    f.Sail({0.05, 1.93}, {0.2, 1.4});
+    EXPECT_EQ(f.route.nextPoint, 3);
+}
+
+TEST(Way, PointsPassedWhileTheGpsWasFalseAreGivenBack) {
+    enum { kOneWildFix, kAtAnAirport, kSailingOn };
+    for (const int how : {kOneWildFix, kAtAnAirport, kSailingOn}) {
+        Follower f;
+        f.Sail({0, 1}, {0, 1.5});
+        for (int second = 0; second < (how == kOneWildFix ? 1 : 900); ++second) f.See({9, 9});
+        EXPECT_EQ(f.route.nextPoint, how == kOneWildFix ? 2 : 4);
+        if (how == kSailingOn) {
+            f.Sail({0.6, 2}, {0.7, 2});
+            EXPECT_EQ(f.route.nextPoint, 3);
+        } else {
+            f.Sail({0, 1.51}, {0, 1.7});
+            EXPECT_EQ(f.route.nextPoint, 2) << how;
+        }
+    }
+}
+
+TEST(Way, AfterDeadReckoningSheIsOnTheNearestOfTheLegsSince) {
+    const std::pair<Place, int> cases[] = {{{0.02, 1.2}, 2}, {{0.3, 1.98}, 3}, {{0.95, 1.2}, 4}};
+    for (const auto& [place, next] : cases) {
+        Follower f;
+        f.See({0, 1});
+        f.route.LeaveFix(f.Boat());
+        for (const Place reckoned : {Place{0, 2}, {1, 2}, {1, 1}}) f.Reckon(reckoned);
+        ASSERT_EQ(f.route.nextPoint, 4);
+        f.route.RegainFix(place.OnEarth());
+        EXPECT_EQ(f.route.nextPoint, next);
+    }
+}
+
+TEST(Way, WhatTheSimulatorDidToTheRouteCanBeTakenBackButNotWhatTheUserChose) {
+    const struct {
+        const char* user;
+        std::function<void(ActiveRoute&)> chooses;
+        Place first, next;
+    } cases[] = {
+        {"nothing", [](auto&) {}, kRoute[0], kRoute[1]},
+        {"the next point", [](auto& route) { route.SetNext(4); }, kRoute[0], kRoute[0]},
+        {"another place for a point", [](auto& route) { route.Move(4, Place{5, 5}.OnEarth()); }, {5, 5}, kRoute[1]},
+        {"the order", [](auto& route) { route.TurnRound({}); }, kRoute[0], kRoute[1]},
+        {"another route", [](auto& route) { route.Replace(Points({{2, 2}, {3, 3}}), 2); }, {2, 2}, {3, 3}}};
+    for (const auto& [user, chooses, first, next] : cases) {
+        Follower f;
+        f.route.LeaveFix({});
+        for (const Place sailed : {kRoute[1], kRoute[2], kRoute[3]}) f.Reckon(sailed);
+        f.route.SailBack();
+        f.Reckon(kRoute[3]);
+        chooses(f.route);
+        const ActiveRoute users = f.route.AsUserLeft();
+        EXPECT_EQ(users.PlaceOf(1), first.OnEarth()) << user;
+        EXPECT_EQ(users.NextPlace(), next.OnEarth()) << user;
+    }
+}
+
+TEST(Way, ItsLegStaysWhenItsStartIsDeletedAndFollowsWhenThatIsMoved) {
+    Follower f(3);
+    const Position start = f.route.PlaceOf(2), moved = Place{0.2, 2.2}.OnEarth();
+    f.route.Remove(2);
+    EXPECT_EQ(f.route.nextPoint, 2);
+    EXPECT_EQ(LegStart(f.route), start);
+    Follower g(3);
+    g.route.Move(2, moved);
+    EXPECT_EQ(LegStart(g.route), moved);
+}
+
+}  // namespace
+}  // namespace zarvo::routes
