@@ -5,7 +5,6 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
-#include "program/model/routes/simulated_way.h"
 #include "program/model/settings/state.h"
 #include "program/panels/panels.h"
 #include "program/routes/internal.h"
@@ -113,7 +112,7 @@ void ShowNextPage(Program& p) {
 
 void PrintTable(Program& p, float speed) {
     const QString north = p.settings.bearingsAreMagnetic ? "  M" : "  T";
-    const ActiveRoute route = p.Local<SimulatedWay>().AsUserLeft(p.routes);
+    const ActiveRoute route = p.routes.AsUserLeft();
     panels::PrintRouteTable(p, FormatFor(p, speed).PrintedRows(TableRows(route, RequestFor(p, 1, speed)), north),
                             QString(p.routes.routeName), speed);
 }
