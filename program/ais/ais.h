@@ -53,6 +53,12 @@ void AskToStopAisLog(Program& p);
 
 // Judges every target, wherever the view is; sounds the alarm, and opens or closes its pop-up.
 void WatchForCollisions(Program& p);
+// Hidden vessels raise no alarm, and a message says so.
+void ShowAisTargets(Program& p, bool shown);
+// Says that the collision alarm has been off since an earlier run, or can't be heard. The notice closes by itself.
+void TellOfSilencedAis(Program& p);
+// To be called each second.
+void RemindOfSilencedAis(Program& p);
 
 // ---- Drawing
 

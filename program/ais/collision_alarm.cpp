@@ -1,16 +1,15 @@
 // The collision alarm: once a second every target is judged, whether it is drawn or not.
 #include "program/ais/drawing/drawing.h"
 #include "program/ais/panels/panels.h"
-#include "program/model/navigation/watches.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::ais {
 
 OwnShip TheOwnShip(const Program& p) {
-    const navigation::State& nav = p.navigation;
-    const navigation::Motion way = nav.MeanWay();
-    return {nav.Boat(), {double(way.course), way.speed}, navigation::LiesStill(nav), p.shell.searchAndRescueOn};
+    OwnShip own = OwnShipOf(p.navigation);
+    own.searching = p.shell.searchAndRescueOn;
+    return own;
 }
 
 void WatchForCollisions(Program& p) {

@@ -106,6 +106,8 @@ void Pan(Program& p, QPoint direction);
 void ChoosePreset(Program& p, ControlId preset);
 // From kFirstLayerSet to kLastLayerSet.
 void ChooseLayerSet(Program& p, int set);
+// Says at the start that the set leaves out rocks and wrecks. The notice closes by itself.
+void TellOfHiddenRocks(Program& p);
 
 // ---- The panels over the chart
 

@@ -36,6 +36,8 @@ void WaitSeconds(Program& p, double seconds);
 void PlaySound(Program& p, SoundName sound, bool force = false);
 // Tries the sound, and soon afterwards shows a message if alarms can't be heard.
 void WarnIfAlarmsAreSilent(Program& p);
+// To be called each second. While an alarm is on, it says once that the sound output has gone.
+void WatchSoundOutput(Program& p);
 
 inline constexpr const char* kHandWhite = "HandWhite.cur";
 inline constexpr const char* kHandBlack = "HandBlack.cur";

@@ -1,48 +1,71 @@
-// Tells the user who switches an alarm on that it can't be heard.
+// Tells the user that alarms can't be heard: when one is switched on, and when the sound output goes while one is on.
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
+#include "program/model/ais/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/routes/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {
 namespace {
 
 constexpr int kLookMilliseconds = 250;
-constexpr double kPatienceSeconds = 5;
+constexpr double kPatienceSeconds = 5, kSecondsBetweenLooks = 60;
 
 class SoundCheck {
 public:
-    explicit SoundCheck(Program& p) : p_(p), timer_(p.waiter, kLookMilliseconds, [this] { Look(); }) {}
+    explicit SoundCheck(Program& p) : p_(p), timer_(p.waiter, kLookMilliseconds, [this] { AwaitAnswer(); }) {}
 
-    void Start() {
-        fault_ = p_.sound.Check();
-        startedAt_ = p_.clock.Now();
-        timer_.Start();
+    void Try() {
+        told_ = false;
+        Await(p_.sound.Check());
+    }
+
+    void LookEachMinute() {
+        if (!timer_.Running() && p_.clock.SecondsSince(askedAt_) >= kSecondsBetweenLooks)
+            Await(p_.sound.LookForOutput());
     }
 
 private:
-    void Look() {
+    void Await(std::future<SoundFault> fault) {
+        fault_ = std::move(fault);
+        askedAt_ = p_.clock.Now();
+        timer_.Start();
+    }
+
+    void AwaitAnswer() {
         const bool answered = fault_.wait_for(Milliseconds(0)) == std::future_status::ready;
-        if (!answered && p_.clock.SecondsSince(startedAt_) < kPatienceSeconds) return;
+        if (!answered && p_.clock.SecondsSince(askedAt_) < kPatienceSeconds) return;
         timer_.Stop();
-        switch (answered ? fault_.get() : SoundFault::NoDevice) {
-            case SoundFault::None: break;
-            case SoundFault::NoFile:
-                return ShowMessage(p_, {"Alarmer kan ikke høres!\nZarvo kan ikke lese lydfilene sine.",
-                                        "Alarms can't be heard!\nZarvo can't read its sound files."});
-            case SoundFault::NoDevice:
-                return ShowMessage(p_, {"Alarmer kan ikke høres!\nZarvo finner ingen lydenhet.",
-                                        "Alarms can't be heard!\nZarvo finds no sound device."});
-        }
+        const SoundFault fault = answered ? fault_.get() : SoundFault::NoDevice;
+        const bool canBeHeard = fault == SoundFault::None;
+        if (!std::exchange(told_, !canBeHeard) && !canBeHeard) Tell(fault);
+    }
+
+    void Tell(SoundFault fault) {
+        ShowMessage(p_, TextPair{"Alarmer kan ikke høres!\n", "Alarms can't be heard!\n"} +
+                            (fault == SoundFault::NoFile
+                                 ? TextPair{"Zarvo kan ikke lese lydfilene sine.", "Zarvo can't read its sound files."}
+                                 : TextPair{"Zarvo finner ingen lydenhet.", "Zarvo finds no sound device."}));
     }
 
     Program& p_;
     Timer timer_;
     std::future<SoundFault> fault_;
-    Stamp startedAt_;
+    Stamp askedAt_;
+    bool told_ = false;  // and it has not been heard since
 };
+
+bool IsAnAlarmOn(const Program& p) {
+    return p.navigation.anchorWatchOn || p.routes.autopilotOn || (p.ais.portOpen && p.ais.soundAlarmOn);
+}
 
 }  // namespace
 
-void WarnIfAlarmsAreSilent(Program& p) { p.Local<SoundCheck>().Start(); }
+void WarnIfAlarmsAreSilent(Program& p) { p.Local<SoundCheck>().Try(); }
+
+void WatchSoundOutput(Program& p) {
+    if (IsAnAlarmOn(p)) p.Local<SoundCheck>().LookEachMinute();
+}
 
 }  // namespace zarvo::common

@@ -9,6 +9,8 @@ namespace zarvo::marks {
 
 // What every button of MarkEditorButtons does first: it sounds, and gives the focus back to the chart.
 void BeginMarkCommand(Program& p);
+// Ends `ShowMarks(p, false)`. The next redraw shows them.
+void RevealMarks(Program& p);
 
 void ConnectMarkEditor(Program& p);
 void ConnectEditorHelp(Program& p);

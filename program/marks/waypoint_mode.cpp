@@ -5,6 +5,7 @@
 #include "program/common/shorthands.h"
 #include "program/marks/drawing/draw_marks.h"
 #include "program/marks/editor/mark_editor.h"
+#include "program/marks/internal.h"
 #include "program/marks/store/mark_store.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
@@ -21,7 +22,7 @@ void LeaveWaypointMode(Program& p) {
 }
 
 void EnterWaypointMode(Program& p) {
-    p.marks.showMarks = true;
+    RevealMarks(p);
     p.ui[ctl::ModeBadgeText].SetCaption(TextPair{"Merkemodus", "WP Mode"});
     common::ShowModePanel(
         p, {.title = {"Lage,endre, flytte eller fjerne egne merker", "Create, edit, move, or delete waypoints"},

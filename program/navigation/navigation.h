@@ -47,8 +47,6 @@ void OpenKnownAisPort(Program& p);
 void OpenAisPort(Program& p);
 // Says why the stored AIS port is still closed. The notice goes when it opens.
 void TellOfClosedAisPort(Program& p);
-// Says that the collision alarm has been off since an earlier run, or can't be heard. The notice closes by itself.
-void TellOfSilencedAis(Program& p);
 // Start-up: on a GPS without any instrument, asks whether there are none. A warning depth says that there is one.
 void AskWhetherGpsOnly(Program& p);
 

@@ -19,6 +19,17 @@ TEST(Alarms, WhoeverKeepsACollisionCourseIsCalledAMinuteBeforeTheTouch) {
                             << int(approach) << ' ' << vessel.toBow << ' ' << int(own) << ' ' << int(sea);
 }
 
+TEST(Alarms, AShipThatDriftsOntoTheAnchoredBoatIsCalledByHerHull) {
+    for (unsigned seed = 1; seed <= 10; ++seed)
+        EXPECT_GE(Warning(Approach::DriftingDown, kShip, OwnBoat::AtAnchor, Sea::Flat, seed), 60) << seed;
+}
+
+TEST(Alarms, ABoatThatDragsOntoHerNeighbourIsCalledBeforeSheHasLeftHerCircle) {
+    int inTime = 0;
+    for (unsigned seed = 1; seed <= 10; ++seed) inTime += WarningOfNeighbour(Weather::Gale, Sea::Flat, seed) >= 30;
+    EXPECT_GE(inTime, 7);
+}
+
 TEST(Alarms, WhereNobodyComesCloseHardlyAnyIsCalled) {
     for (const Place place : {Place::Anchorage, Place::AmongShips, Place::Marina, Place::Strait}) {
         int calls = 0;

@@ -63,6 +63,7 @@ struct Recorder : Sound, Printer, KeyLock, MessageBoxes {
     explicit Recorder(Recorded& record) : recorded(record) {}
 
     void Play(SoundName sound) override { recorded.sounds << sound; }
+    std::future<SoundFault> LookForOutput() override { return Check(); }
     std::future<SoundFault> Check() override {
         std::promise<SoundFault> found;
         found.set_value(recorded.soundFault);

@@ -29,9 +29,7 @@ bool Plotter::Hear(const std::string& gps, const std::string& ais) {
     reader_.Read(QString::fromStdString(gps), mode, navigation_, true, clock_.Now());
     if (!ais.empty())
         HandleAisSentences(ais_, QString::fromStdString(ais), {clock_, names_, navigation_.Boat(), Language::English});
-    const ais::OwnShip boat{
-        navigation_.Boat(), {double(navigation_.boatCog), navigation_.boatSog}, navigation::LiesStill(navigation_)};
-    const int vessels = JudgeTargets(ais_, boat, clock_.Now()).vessels;
+    const int vessels = JudgeTargets(ais_, ais::OwnShipOf(navigation_), clock_.Now()).vessels;
     return navigation::WatchAnchor(navigation_) == navigation::AnchorVerdict::Dragging || vessels > 0;
 }
 

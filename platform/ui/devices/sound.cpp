@@ -1,7 +1,7 @@
 // The loudspeaker, through SDL. Any call to a sound server may hang, so all are made on a thread of their own. Nothing
 // is kept open between sounds: each finds the server and the default output of its moment.
 #include <SDL.h>
-#include <pulse/error.h>
+#include <pulse/pulseaudio.h>
 #include <pulse/simple.h>
 
 #include <array>
@@ -71,6 +71,40 @@ bool LacksOutput() {
     return error == PA_ERR_NOENTITY;
 }
 
+// The outputs of PulseAudio that can be heard; nothing without such a server.
+std::optional<int> CountServerOutputs() {
+    const std::unique_ptr<pa_mainloop, decltype(&pa_mainloop_free)> loop(pa_mainloop_new(), pa_mainloop_free);
+    const std::unique_ptr<pa_context, decltype(&pa_context_unref)> server(
+        pa_context_new(pa_mainloop_get_api(loop.get()), "Zarvo"), pa_context_unref);
+    const auto state = [&server] { return pa_context_get_state(server.get()); };
+    const auto goOn = [&] { return PA_CONTEXT_IS_GOOD(state()) && pa_mainloop_iterate(loop.get(), 1, nullptr) >= 0; };
+    if (pa_context_connect(server.get(), nullptr, PA_CONTEXT_NOFLAGS, nullptr) < 0) return std::nullopt;
+    while (state() != PA_CONTEXT_READY) {
+        if (!goOn()) return std::nullopt;
+    }
+
+    int outputs = 0;
+    const auto count = [](pa_context*, const pa_sink_info* output, int, void* outputs) {
+        if (!output || std::string_view(output->name) == "auto_null") return;  // a stand-in
+        const pa_sink_port_info* port = output->active_port;
+        if (!port || port->available != PA_PORT_AVAILABLE_NO) ++*static_cast<int*>(outputs);
+    };
+    pa_operation* listing = pa_context_get_sink_info_list(server.get(), count, &outputs);
+    while (pa_operation_get_state(listing) == PA_OPERATION_RUNNING && goOn()) {
+    }
+    pa_operation_unref(listing);
+    pa_context_disconnect(server.get());
+    return outputs;
+}
+
+bool HasOutput() {
+    if (const std::optional<int> outputs = CountServerOutputs()) return *outputs > 0;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+    const bool found = SDL_GetNumAudioDevices(0) > 0;
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    return found;
+}
+
 // One sound on an opening of the output of its own, so that a click does not cut an alarm short.
 class Voice {
 public:
@@ -108,7 +142,10 @@ private:
     Steady::time_point end_;
 };
 
+enum class Task { Play, LookForOutput };
+
 struct Order {
+    Task task;
     Wave wave;
     std::promise<SoundFault> fault;
 };
@@ -117,15 +154,15 @@ struct Order {
 class Orders {
 public:
     /// One for the same sound that is still waiting is dropped, so that none pile up before a server that hangs.
-    std::future<SoundFault> Add(Wave wave) {
+    std::future<SoundFault> Add(Task task, Wave wave = {}) {
         const std::lock_guard lock(mutex_);
-        waiting_.remove_if([&wave](Order& order) {
-            if (order.wave.sound != wave.sound) return false;
+        waiting_.remove_if([&](Order& order) {
+            if (order.task != task || order.wave.sound != wave.sound) return false;
             order.fault.set_value(SoundFault::NoDevice);
             return true;
         });
         changed_.notify_one();
-        return waiting_.emplace_back(Order{std::move(wave), {}}).fault.get_future();
+        return waiting_.emplace_back(Order{task, std::move(wave), {}}).fault.get_future();
     }
 
     void Close() {
@@ -155,6 +192,10 @@ private:
 
 // False when the order must wait: a bare sound card may take only one sound at a time.
 bool Serve(Order& order, std::list<Voice>& voices) {
+    if (order.task == Task::LookForOutput) {
+        order.fault.set_value(HasOutput() ? SoundFault::None : SoundFault::NoDevice);
+        return true;
+    }
     const bool playing = std::ranges::any_of(voices, [&](const Voice& voice) { return voice.Plays(order.wave.sound); });
     if (!playing && !voices.emplace_back(order.wave).Open()) {
         voices.pop_back();
@@ -200,15 +241,17 @@ public:
     }
 
     void Play(SoundName sound) override {
-        if (const std::optional<Wave>& wave = WaveOf(sound)) orders_->Add(*wave);
+        if (const std::optional<Wave>& wave = WaveOf(sound)) orders_->Add(Task::Play, *wave);
     }
 
     std::future<SoundFault> Check() override {
-        if (WaveOf(SoundName::Alarm) && WaveOf(SoundName::Notify)) return orders_->Add({});
+        if (WaveOf(SoundName::Alarm) && WaveOf(SoundName::Notify)) return orders_->Add(Task::Play);
         std::promise<SoundFault> fault;
         fault.set_value(SoundFault::NoFile);
         return fault.get_future();
     }
+
+    std::future<SoundFault> LookForOutput() override { return orders_->Add(Task::LookForOutput); }
 
 private:
     const std::optional<Wave>& WaveOf(SoundName sound) const { return waves_[std::size_t(sound)]; }

@@ -102,7 +102,7 @@ private:
         if (ais_.predicting && !own_.searching) {
             const Motion motion = target.KnownMotion();
             seen.approach = ClosestApproach(own_.place, own_.MotionBeside(motion), place, motion);
-            seen.state = Evaluate(seen.approach, LimitsFor(ais_, motion.speed, own_.liesStill));
+            seen.state = Evaluate(seen.approach, LimitsFor(ais_, target, own_));
         }
         seen.figure.danger = seen.state == AlarmState::Danger;
         return seen;
@@ -126,7 +126,7 @@ private:
 
     void DrawSymbol(const AisTargetRecord& target, const TargetFigure& figure, AlarmState state) {
         if (ais_.soundAlarmOn && !ais_.predicting && figure.danger && !target.alarmSilenced) {
-            const AlarmLimits limits = LimitsFor(ais_, target.KnownMotion().speed, own_.liesStill);
+            const AlarmLimits limits = LimitsFor(ais_, target, own_);
             const int radius = std::max(scale_.Pixels(limits.metres / common::kMetresPerNm), kSmallestLimitCircle);
             chart::DrawCircle(canvas_, figure.at, radius, kLimitPen);
         }

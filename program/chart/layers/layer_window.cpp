@@ -99,6 +99,23 @@ void ApplyLayerSet(Program& p, Chosen chosen) {
     ApplyAndClose(p);
 }
 
+void TellOfHiddenRocks(Program& p) {
+    const auto areShown = [&p] { return ReadLayerSwitches(TheEngine(p))[kObstructions]; };
+    if (areShown()) return;
+    const QString set = QString::number(CurrentLayerSet(p));
+    common::AskYesNo(
+        p, {.title = {"Kartet viser ikke skjær og vrak.", "The chart shows no rocks and wrecks."},
+            .text = {"Kartlagsett " + set +
+                         " skjuler dem. Velg et annet, eller kryss av for "
+                         "\"Obstruction, Rock\" i dette.",
+                     "Layer set " + set + " hides them. Choose another one, or tick \"Obstruction, Rock\" in it."},
+            .buttons = common::Buttons::Ok,
+            .automatic = common::AutomaticYes::After20Seconds,
+            .asked = common::Asked::ByItself,
+            .settled = areShown,
+            .place = common::kUsualQuestionPlace});
+}
+
 void ShowLayerWindow(Program& p) {
     Control& window = p.ui[form::Window];
     common::CloseFunctionKeys(p);  // the warnings would stand on them, under the window

@@ -35,7 +35,7 @@ void ConnectTypeBox(Program& p, int type) {
     Control& box = p.ui[ctl::ShownMarkTypes[type]];
     box.OnClick([&p, &box, type] {
         ShowMarkType(p, type, box.Checked());
-        if (box.Checked()) p.marks.showMarks = true;
+        if (box.Checked()) RevealMarks(p);
         chart::RedrawInFull(p);
     });
     box.OnHover([&p] { ShowHelp(p, {"Vis eller skjul denne type merker", "Show or hide this type of waypoint"}); });
@@ -46,19 +46,29 @@ void ConnectShowButton(Program& p, ControlId button, bool shows, const TextPair&
     p.ui[button].OnGotFocus([&p, help] { ShowHelp(p, help); });
 }
 
+TextPair HiddenMarksText() {
+    return {"Alle merker er skjult. Alarmsonene deres varsler ikke før du viser merkene igjen (Shift+W).",
+            "All waypoints are hidden. Their alarm zones give no alarm until you show them again (Shift+W)."};
+}
+
 }  // namespace
+
+void RevealMarks(Program& p) {
+    p.marks.showMarks = true;
+    common::WithdrawMessage(p, HiddenMarksText());
+}
 
 void ShowMarks(Program& p, bool shown) {
     BeginMarkCommand(p);
-    p.marks.showMarks = shown;
+    if (shown)
+        RevealMarks(p);
+    else
+        p.marks.showMarks = false;
     chart::RedrawInFull(p);
     const bool silencesAlarms =
         !shown && !p.shell.searchAndRescueOn &&
         std::ranges::any_of(p.marks.Marks(), [](const MarkRecord& m) { return m.AlarmRadius > 0; });
-    if (!silencesAlarms) return;
-    common::TellBriefly(p, {"Alle merker er skjult.", "All waypoints are hidden."},
-                        {"Alarmsonene deres varsler ikke før du viser merkene igjen (Shift+W).",
-                         "Their alarm zones give no alarm until you show the waypoints again (Shift+W)."});
+    if (silencesAlarms) common::ShowMessage(p, HiddenMarksText());
 }
 
 void ShowMarkType(Program& p, int type, bool shown) {

@@ -264,7 +264,7 @@ void PlaceMarkPanel(Program& p) {
 
 void OpenMarkPanel(Program& p) {
     if (IsMarkPanelOpen(p) || !p.marks.CurrentMark()) return;
-    p.marks.showMarks = true;
+    RevealMarks(p);
     RenewCurrentMark(p);
     EditMark(p, p.marks.currentMark, false);
 }
@@ -282,7 +282,7 @@ void EditNewMark(Program& p, Position position) {
     mark.Lat = position.lat;
     mark.RadiusUnit = p.ui[ctl::MarkRadiusUnit].Index();
     mark.Name = FolderOf(p).FreeName(p.settings.newMarkName, p.marks.Marks());
-    p.marks.showMarks = true;
+    RevealMarks(p);
     ShowMarkType(p, GeneralMark, true);
     chart::DrawTheChart(p);
     p.ui[ctl::RouteFromTrackFrame].Hide();

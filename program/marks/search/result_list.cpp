@@ -30,7 +30,7 @@ std::optional<Position> PickSelectedMark(Program& p, const TextPair& verb) {
 void CentreOnMark(Program& p) {
     const auto place = PickSelectedMark(p, {"sentrere på", "center on"});
     if (!place) return;
-    p.marks.showMarks = true;
+    RevealMarks(p);
     p.chart.InvalidatePicture();
     p.chart.chartRange = kCloseRange;
     chart::CentreChart(p, *place);

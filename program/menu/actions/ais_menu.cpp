@@ -45,7 +45,7 @@ Flow StartOrStopReception(Program& p) {
     }
     navigation::OpenKnownAisPort(p);
     navigation::TellOfClosedAisPort(p);
-    p.ais.showOnChart = true;
+    ais::ShowAisTargets(p, true);
     common::ArrangeToolPanels(p);
     return Flow::GoOn;
 }
@@ -117,15 +117,13 @@ Flow StartOrStopSimulator(Program& p) {
 }
 
 void ShowOrHideTargets(Program& p) {
-    const bool shown = p.ais.showOnChart = !p.ais.showOnChart;
+    const bool shown = !p.ais.showOnChart;
+    ais::ShowAisTargets(p, shown);
     common::FitToolStrip(p, shown);
     if (shown) {
         ais::DrawAisTargets(p);
     } else {
         ais::CloseAisWatchPanel(p);
-        common::TellBriefly(p, {"Alle AIS-fartøy er skjult.", "All AIS vessels are hidden."},
-                            {"De gir ingen kollisjonsalarm før du viser dem igjen (AIS-menyen).",
-                             "They give no collision alarm until you show them again (AIS menu)."});
     }
 }
 

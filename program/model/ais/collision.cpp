@@ -8,6 +8,7 @@
 #include "platform/core/text.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/common/distance_text.h"
+#include "program/model/navigation/watches.h"
 
 namespace zarvo::ais {
 namespace {
@@ -28,6 +29,13 @@ QPointF Velocity(Motion motion) {
 double Length(QPointF vector) { return std::sqrt(QPointF::dotProduct(vector, vector)); }
 
 double Age(Stamp then, Stamp now) { return Seconds(now - then).count(); }
+
+// Metres to its farther end; 0 when AIS tells none, or one that no ship has.
+int HullFromAerial(const AisTargetRecord& target) {
+    constexpr int kLongest = 400;
+    const int metres = std::max(target.toBow, target.toStern);
+    return metres > kLongest ? 0 : metres;
+}
 
 void Rearm(AisTargetRecord& target) {
     target.alarmSilenced = false;
@@ -65,7 +73,7 @@ bool Judge(State& ais, AisTargetRecord& target, const OwnShip& own, Stamp now) {
     const Motion motion = target.KnownMotion();
     target.approach = ClosestApproach(own.place, own.MotionBeside(motion), place, motion);
     if (!ais.showOnChart || own.searching) return false;
-    target.alarmState = Evaluate(target.approach, LimitsFor(ais, motion.speed, own.liesStill));
+    target.alarmState = Evaluate(target.approach, LimitsFor(ais, target, own));
     return ais.soundAlarmOn && ActOnAlarm(ais, target, now);
 }
 
@@ -109,16 +117,24 @@ Approach ClosestApproach(Position own, Motion ownMotion, Position target, Motion
             text::RoundToInt(Length(offset + velocity * hours) * common::kMetresPerNm)};
 }
 
+OwnShip OwnShipOf(const navigation::State& nav) {
+    const navigation::Motion way = nav.MeanWay();
+    return {nav.Boat(), {double(way.course), way.speed}, navigation::LiesStill(nav)};
+}
+
 Motion OwnShip::MotionBeside(Motion target) const {
     return liesStill && target.speed < kFastestSwing ? Motion{} : motion;
 }
 
-AlarmLimits LimitsFor(const State& ais, double knots, bool ownShipLiesStill) {
-    const float speed = float(knots);
-    if (ownShipLiesStill && speed < kLeastMovingSpeed) return {};
-    if (speed < (ownShipLiesStill ? kFastestSwing : kLeastMovingSpeed))
-        return {ais.stationaryCpaMetres, ais.stationaryTcpaMinutes};
-    return {ais.movingCpaMetres, ais.movingTcpaMinutes};
+AlarmLimits LimitsFor(const State& ais, const AisTargetRecord& target, const OwnShip& own) {
+    const float speed = float(target.KnownMotion().speed);
+    if (speed >= (own.liesStill ? kFastestSwing : kLeastMovingSpeed))
+        return {ais.movingCpaMetres, ais.movingTcpaMinutes};
+    if (!own.liesStill) return {ais.stationaryCpaMetres, ais.stationaryTcpaMinutes};
+    if (speed < kLeastMovingSpeed) return {};
+    const int hull = HullFromAerial(target);
+    const double metresPerMinute = speed * common::kMetresPerNm / common::kMinutesPerHour;
+    return {ais.stationaryCpaMetres + hull, ais.stationaryTcpaMinutes + float(hull / metresPerMinute)};
 }
 
 AlarmState Evaluate(Approach approach, AlarmLimits limits) {

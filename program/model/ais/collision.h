@@ -5,6 +5,10 @@
 
 #include "program/model/ais/state.h"
 
+namespace zarvo::navigation {
+struct State;
+}
+
 namespace zarvo::ais {
 
 // The place after that many seconds on a great circle.
@@ -27,6 +31,9 @@ struct OwnShip {
     Motion MotionBeside(Motion target) const;
 };
 
+// As the GPS tells of her.
+OwnShip OwnShipOf(const navigation::State& nav);
+
 // Where the alarm takes the target to be. It goes by slower ones too beside an own ship that lies still: in the three
 // minutes between their reports they come down on her.
 Position PlaceNow(const AisTargetRecord& target, const OwnShip& own, Stamp now);
@@ -34,13 +41,15 @@ Position PlaceNow(const AisTargetRecord& target, const OwnShip& own, Stamp now);
 // On a plane that touches the earth at the own ship. Two that keep their distance give 0 minutes and that distance.
 Approach ClosestApproach(Position own, Motion ownMotion, Position target, Motion targetMotion);
 
+// From the target's aerial.
 struct AlarmLimits {
     int metres = 0;
     float minutes = 0;
 };
 // The user's limits for still or for moving targets, by the speed. An own ship that lies still has none for a target
-// that does so too: what their GPS receivers make of them is no approach.
-AlarmLimits LimitsFor(const State& ais, double knots, bool ownShipLiesStill);
+// that does so too: what their GPS receivers make of them is no approach. For one that drifts down on her, the limits
+// for still targets count from the hull: the bow of a long one is farther from the aerial than they reach.
+AlarmLimits LimitsFor(const State& ais, const AisTargetRecord& target, const OwnShip& own);
 // `Clear` when the approach is now or past, or no nearer than the limit; else `Danger` when it comes sooner than the
 // limit, and `Near` when later. Never `Silenced`.
 AlarmState Evaluate(Approach approach, AlarmLimits limits);

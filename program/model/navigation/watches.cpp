@@ -13,6 +13,7 @@ constexpr int kDeepCyclesToClear = 4;
 constexpr std::chrono::minutes kLongestWithoutBottom{5};
 constexpr double kShortDistance = 0.2501;
 constexpr float kLeastWay = 0.5F;      // knots
+constexpr float kFastestSwing = 1.5F;  // round an anchor that holds
 constexpr float kClearOfZone = 0.02F;  // nautical miles
 constexpr std::chrono::minutes kLongestSwing{10};
 
@@ -44,7 +45,8 @@ bool AnchorAlarms(const State& nav) {
 }
 
 bool LiesStill(const State& nav) {
-    return nav.MeanWay().speed < kLeastWay || (nav.anchorWatchOn && !AnchorAlarms(nav));
+    const bool isHeld = nav.anchorWatchOn && !AnchorAlarms(nav);
+    return nav.MeanWay().speed < (isHeld ? kFastestSwing : kLeastWay);
 }
 
 void WatchDepth(State& nav, Stamp now) {

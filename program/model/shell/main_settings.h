@@ -68,6 +68,7 @@ struct MainSettings {
 
     std::optional<settings::CpaUnit> cpaUnit;  // without one, it follows the distance unit
     bool aisSoundAlarm = false;
+    bool aisStrongAlarm = false;
     bool aisNames = false;
     int aisFilterRadius = 0;  // nautical miles
     std::optional<AisAlarmLimits> aisLimits;

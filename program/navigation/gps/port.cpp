@@ -91,21 +91,6 @@ void TellOfClosedAisPort(Program& p) {
                            .settled = opened});
 }
 
-void TellOfSilencedAis(Program& p) {
-    const auto isOn = [&p] { return p.ais.soundAlarmOn; };
-    if (!p.ais.portOpen) return;
-    if (isOn()) return common::WarnIfAlarmsAreSilent(p);
-    common::AskYesNo(
-        p, {.title = {"AIS lydalarm er slått AV: ingen fartøy gir alarm.",
-                      "The AIS sound alarm is OFF: no vessel raises an alarm."},
-            .text = {"Du kan slå den på igjen i AIS verktøy panel.", "You can turn it on again in AIS tool panel."},
-            .buttons = common::Buttons::Ok,
-            .automatic = common::AutomaticYes::After20Seconds,
-            .asked = common::Asked::ByItself,
-            .settled = isOn,
-            .place = common::kUsualQuestionPlace});
-}
-
 void OpenWaitingAisPort(Program& p) {
     if (p.navigation.gpsSetupOpen || !std::exchange(p.ais.portAwaitsGps, false)) return;
     p.waiter.Post([&p] {
@@ -114,7 +99,7 @@ void OpenWaitingAisPort(Program& p) {
         OpenKnownAisPort(p);
         common::ArrangeToolPanels(p);
         TellOfClosedAisPort(p);
-        TellOfSilencedAis(p);
+        ais::TellOfSilencedAis(p);
     });
 }
 

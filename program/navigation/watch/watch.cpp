@@ -134,10 +134,12 @@ constexpr void (*kDuties[])(Program&) = {
     FollowPerson,
     KeepToRoute,
     ais::WatchForCollisions,
+    ais::RemindOfSilencedAis,
     CheckMarkAlarmZones,
     UpdateAnchorWatch,
     UpdateDepthHistory,
     UpdateDepthWarning,
+    common::WatchSoundOutput,
     common::ArrangeTopPanels,  // the warnings that have come, and the function-key bar may have gone
     Steer,
 };

@@ -92,6 +92,7 @@ void GatherAlarmsAndSpeeds(Program& p, MainSettings& s) {
     if (!p.navigation.simulating) cpaUnit = p.settings.cpaUnit;
     s.cpaUnit = cpaUnit;
     s.aisSoundAlarm = p.ais.soundAlarmOn;
+    s.aisStrongAlarm = p.ais.alarmIsStrong;
     s.aisNames = p.ais.showNames;
     s.aisFilterRadius = text::RoundToInt(p.ais.filterRadius);
     s.aisLimits = {p.ais.movingCpaMetres, p.ais.movingTcpaMinutes, p.ais.stationaryCpaMetres,
@@ -199,7 +200,6 @@ void ApplyPanels(Program& p, const MainSettings& s) {
 void ApplyMarks(Program& p, const MainSettings& s) {
     int type = 0;
     for (const bool shown : s.markTypesShown) marks::ShowMarkType(p, type++, shown);
-    p.marks.showMarks = std::ranges::count(s.markTypesShown, true) > 0;
     SetOption(p, p.marks.showAllMarkNames, ctl::ShowAllMarkNames, s.allMarkNames);
     if (p.ui[ctl::MarkSymbolSize].Quietly()->SetIndex(s.markSymbolSize)) p.marks.markSymbolSize = s.markSymbolSize;
     if (p.ui[ctl::PlotterChoice].Quietly()->SetIndex(s.exportFormat)) p.marks.exportFormat = s.exportFormat;
@@ -217,6 +217,7 @@ void ApplyAis(Program& p, const MainSettings& s) {
     p.settings.cpaUnit = s.cpaUnit.value_or(CpaUnitOf(p.settings.distanceUnit));
     ais::State& ais = p.ais;
     ais.soundAlarmOn = s.aisSoundAlarm;
+    ais.alarmIsStrong = s.aisStrongAlarm;
     ais.showNames = s.aisNames;
     const int radius = s.aisFilterRadius == 0 ? kUsualAisFilterRadius : s.aisFilterRadius;
     ais.filterRadius = radius;

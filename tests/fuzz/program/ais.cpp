@@ -47,7 +47,7 @@ void Try(const File& file) {
         if (!target.TellsPosition()) continue;
         Require(std::abs(target.latitude) <= 90 && std::abs(target.longitude) <= 180, "the target is on earth");
         const auto approach = ais::ClosestApproach(kOwnShip, {90, 5}, target.Where(), {target.cog, target.sog});
-        ais::Evaluate(approach, ais::LimitsFor(table, target.sog, false));
+        ais::Evaluate(approach, ais::LimitsFor(table, target, {}));
         Require(std::isfinite(target.distance), "the distance is a number");
     }
     BuildTargetList(table);

@@ -41,6 +41,12 @@ TEST(VesselSymbol, TheVectorShowsWhereAHullGoesAlsoAstern) {
     }
 }
 
+AisTargetRecord AtSpeed(double knots) {
+    AisTargetRecord target;
+    target.sog = float(knots);
+    return target;
+}
+
 TEST(Collision, ClosestApproachAndItsAlarmState) {
     struct Case {
         const char* what;
@@ -65,7 +71,7 @@ TEST(Collision, ClosestApproachAndItsAlarmState) {
         const Approach approach = ClosestApproach({10'000'000, 59'000'000}, {0, 10}, c.where, c.motion);
         EXPECT_NEAR(approach.minutes, c.approach.minutes, 0.005) << c.what;
         EXPECT_NEAR(approach.metres, c.approach.metres, 2) << c.what;
-        EXPECT_EQ(Evaluate(approach, LimitsFor(State{}, c.motion.speed, false)), c.state) << c.what;
+        EXPECT_EQ(Evaluate(approach, LimitsFor(State{}, AtSpeed(c.motion.speed), {})), c.state) << c.what;
     }
     EXPECT_NEAR(ClosestApproach({179'990'000, 0}, {90, 6}, {-179'990'000, 0}, {270, 6}).minutes, 6, 0.01)
         << "the date line";
@@ -114,8 +120,8 @@ TEST(Collision, BesideABoatThatLiesStillSlowVesselsHaveNarrowerLimits) {
     const State ais;
     for (const auto& [knots, underWay, lyingStill] :
          {std::tuple(0.2, 100, 0), {0.3, 370, 100}, {1.9, 370, 100}, {2.0, 370, 370}}) {
-        EXPECT_EQ(LimitsFor(ais, knots, false).metres, underWay) << knots;
-        EXPECT_EQ(LimitsFor(ais, knots, true).metres, lyingStill) << knots;
+        EXPECT_EQ(LimitsFor(ais, AtSpeed(knots), {}).metres, underWay) << knots;
+        EXPECT_EQ(LimitsFor(ais, AtSpeed(knots), {.liesStill = true}).metres, lyingStill) << knots;
     }
 }
 

@@ -76,7 +76,7 @@ TEST_F(Ais, ACollisionCourseSoundsUntilAKeySilencesIt) {
     EXPECT_TRUE(AlarmIsUp());
 
     d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Ais, 3}); });
-    EXPECT_TRUE(Asks("All AIS vessels are hidden."));
+    EXPECT_TRUE(Has(Message(), "All AIS vessels are hidden."));
     d.Run(1);
     EXPECT_FALSE(AlarmIsUp() || State().alarmWindowOpen);
 }
@@ -218,6 +218,28 @@ TEST_F(Ais, EachLossOfTheReceiverIsToldOnce) {
         d.Run(10);
         EXPECT_NE(State().FindSlot(mmsi), 0);
     }
+}
+
+TEST_F(Ais, ABoatThatSailsAfterALongRestHearsThatNoVesselWillAlarm) {
+    StartWithTraffic(Vessel(1, "AWAY", kGoingAway));
+    const auto saysAfter = [this](int hours) {
+        GpsSays("5900.0000", "0.1");
+        d.Run(40);
+        d.Time().Advance(std::chrono::hours(hours));
+        d.Press(ctl::CloseMessageButton);
+        GpsSays("5900.0000", "5.0");
+        d.Run(50);
+        EXPECT_EQ(Message(), "");
+        d.Run(15);
+        return Message();
+    };
+    EXPECT_EQ(saysAfter(7), "");
+    d.Press(ctl::AisSoundButton);
+    EXPECT_EQ(saysAfter(1), "");
+    EXPECT_TRUE(Has(saysAfter(7), "AIS sound alarm is OFF"));
+    d.Press(ctl::AisSoundButton);
+    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Ais, 3}); });
+    EXPECT_TRUE(Has(saysAfter(7), "AIS vessels are hidden"));
 }
 
 TEST_F(Ais, LastEveningsVesselsAreGoneWhenThePcWakes) {

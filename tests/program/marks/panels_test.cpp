@@ -285,16 +285,15 @@ TEST_F(Marks, ATypedNumberThatLacksADigitIsNoPosition) {
     }
 }
 
-TEST_F(Marks, HidingThoseThatWouldAlarmIsSaid) {
+TEST_F(Marks, HidingThoseThatWouldAlarmIsSaidAndTheNextPressShowsThem) {
     for (const float radius : {0.0F, 0.1F}) {
         S().markRecords[1].AlarmRadius = radius;
         for (int mark = 2; mark <= S().markCount; ++mark) S().markRecords[mark].AlarmRadius = 0;
         d.Key({.code = 'W', .shift = true});
-        EXPECT_EQ(Asks("All waypoints are hidden."), radius > 0);
-        d.Run(21);
-        EXPECT_FALSE(d.QuestionOpen() || S().showMarks);
+        EXPECT_FALSE(S().showMarks);
+        EXPECT_EQ(d[ctl::MessagePanel].Visible(), radius > 0);
         d.Key({.code = 'W', .shift = true});
-        EXPECT_TRUE(S().showMarks && !d.QuestionOpen());
+        EXPECT_TRUE(S().showMarks && !d[ctl::MessagePanel].Visible());
     }
 }
 

@@ -3,6 +3,7 @@
 
 #include "platform/core/files.h"
 #include "program/marks/marks.h"
+#include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
 #include "program/model/instruments/state.h"
 #include "program/model/settings/state.h"
@@ -174,6 +175,19 @@ TEST_F(Cycle, AZoneSoundsUntilItIsSilencedAndAgainOnReturn) {
         EXPECT_TRUE(d[ctl::AlarmZonePanel].Visible());
         EXPECT_EQ(Heard(SoundName::Notify), 0);
     }
+}
+
+TEST_F(Cycle, AZoneSoundsThoughNoTypeOfMarkIsDrawnAlsoAfterARestart) {
+    StartWithGps();
+    marks::MarkRecord rock{.Lon = 10'000'000, .Lat = 59'000'000, .AlarmRadius = 0.5F, .Name = "Rock"};
+    ASSERT_TRUE(marks::StoreNewMark(d.P(), rock));
+    for (Control* type : d.P().ui.Elements(ctl::ShownMarkTypes)) d.Do([type] { type->SetChecked(false); });
+    d.Run(61);
+    d.Reboot();
+    StartWithGps();
+    d.Run(2);
+    EXPECT_FALSE(d.P().marks.IsTypeShown(rock.Type));
+    EXPECT_TRUE(d[ctl::AlarmZonePanel].Visible());
 }
 
 TEST_F(Cycle, ABoatAtTheEdgeOfASilencedZoneSwingsInSilence) {

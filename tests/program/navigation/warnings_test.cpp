@@ -93,6 +93,25 @@ TEST_F(Warnings, SwitchingOnAnAlarmThatCantBeHeardSaysWhy) {
     }
 }
 
+TEST_F(Warnings, ASoundOutputThatGoesWhileAnAlarmIsOnIsToldOnceUntilItIsBack) {
+    StartWithGps();
+    d.Press(ctl::CloseMessageButton);
+    const auto isTold = [this](SoundFault fault) {
+        d.recorded.soundFault = fault;
+        const bool told = d.RunUntil([this] { return Message().contains("Alarms can't be heard"); }, 70);
+        d.Press(ctl::CloseMessageButton);
+        return told;
+    };
+    EXPECT_FALSE(isTold(SoundFault::NoDevice)) << "nothing is on";
+    d.recorded.soundFault = SoundFault::None;
+    d.Press(ctl::AnchorStartButton);
+    for (int loss = 0; loss < 2; ++loss) {
+        EXPECT_FALSE(isTold(SoundFault::None));
+        EXPECT_TRUE(isTold(SoundFault::NoDevice));
+        EXPECT_FALSE(isTold(SoundFault::NoDevice));
+    }
+}
+
 TEST_F(Warnings, TypingDoesNotDismissTheCallToTheHelm) {
     StartWithGps();
     EngageAutopilot();

@@ -190,6 +190,7 @@ TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
     } cases[] = {{{0, 0.8}, 0, "BC"}, {{0.3, 0.5}, 150, "C"}};
     for (const auto& [at, course, rounds] : cases) {
         Sail({{0, 0}, {0, 1}, {0.6, 0}}, 2, {0, 0.7}, 0);
+        d.Run(10);  // dead reckoning goes on with the mean way
         const auto sailing = std::exchange(d.eachSecond, {});
         d.serial[kGpsPort].repeated.clear();
         ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 3; }, 200));
@@ -295,6 +296,7 @@ TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenFromAReckonedPlace) {
     for (const Regained how : {Regained::ByItself, Regained::WhileTheGpsIsSought, Regained::WhileAPersonIsSought}) {
         SCOPED_TRACE(int(how));
         Sail({{0, 0}, {0, 1}, {0, 1.6}, {1, 0.8}}, 2, {0, 0.7}, 0);
+        d.Run(10);  // dead reckoning goes on with the mean way
         const auto sailing = std::exchange(d.eachSecond, {});
         d.serial[kGpsPort].repeated.clear();
         ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 4; }, 400));

@@ -13,7 +13,7 @@ namespace zarvo::shell {
 namespace {
 
 const QString kStored =
-    "50034108007O1500600008010100100101011111111111111110200007022210020000101105037005010002030010008002020008.0"
+    "50034108007O1500600008010110100101011111111111111110200007022210020000101105037005010002030010008002020008.0"
     "000000000000";
 
 MainSettings SampleSettings() {
@@ -34,7 +34,7 @@ MainSettings SampleSettings() {
     s.layerSet = 22;
     s.chartDepthUnit = 2;
     s.keyHelpWindow = {150, 3000};
-    s.aisSoundAlarm = s.aisNames = true;
+    s.aisSoundAlarm = s.aisStrongAlarm = s.aisNames = true;
     s.aisFilterRadius = 5;
     s.aisLimits = AisAlarmLimits{370, 5, 100, 2};
     s.exportFormat = 3;

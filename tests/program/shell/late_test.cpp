@@ -291,6 +291,18 @@ TEST_F(Restart, ACollisionAlarmLeftOffIsToldOnceAlsoWhenTheGpsComesLate) {
     EXPECT_FALSE(told()) << "it is on again";
 }
 
+TEST_F(Restart, ALayerSetWithoutRocksIsTold) {
+    InsertCard();
+    for (const bool rocks : {true, false}) {
+        d.base.Write("DataEN/Layer1.txt", QByteArray("11") + (rocks ? "1" : "0") + QByteArray(26, '1') + "06");
+        Launch();
+        EXPECT_NE(d.RunUntil([this] { return Asks("The chart shows no rocks and wrecks."); }, 10), rocks);
+        d.Run(21);
+        EXPECT_FALSE(Asks("The chart shows no rocks and wrecks."));
+        d.Reboot();
+    }
+}
+
 TEST_F(Restart, OnlyABoatWithoutADepthWarningIsAskedWhetherItHasNoInstruments) {
     InsertCard();
     Remember({.runCounter = 30}, false);

@@ -71,7 +71,7 @@ TEST_F(Shutdown, SettingsComeBackAndOnlyOrderlyEndsCount) {
 // On a card, since the demo chart starts on a route of its own.
 TEST_F(Shutdown, EveryStoredChoiceReachesTheProgramAndIsStoredAgain) {
     const QByteArray stored = EncodeSettingsText(
-        "30032108004O1500600008000000010100011011111111111110200004022310020000101108055510020003030007009004515006.5"
+        "30032108004O1500600008000010010100011011111111111110200004022310020000101108055510020003030007009004515006.5"
         "000000000000");
     d.InsertSampleCard();
     Restart();

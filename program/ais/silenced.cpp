@@ -1,0 +1,71 @@
+// The collision alarm raises nothing while its sound is off or the vessels are hidden. The crew hears of that when it
+// may have forgotten: at the start, and when the boat sails after a long rest.
+#include "program/ais/ais.h"
+#include "program/common/common.h"
+#include "program/common/questions/questions.h"
+#include "program/model/navigation/state.h"
+#include "program/program.h"
+
+namespace zarvo::ais {
+namespace {
+
+constexpr float kLeastWay = 2;  // knots
+constexpr std::chrono::minutes kShortestWay{1};
+constexpr std::chrono::hours kLongRest{6};
+
+struct Voyage {
+    Stamp restedAt, madeWayAt;
+};
+
+TextPair HiddenText() {
+    return {"Alle AIS-fartøy er skjult. De gir ingen kollisjonsalarm før du viser dem igjen (AIS-menyen).",
+            "All AIS vessels are hidden. They give no collision alarm until you show them again (AIS menu)."};
+}
+
+// She has made way for a while, for the first time after a long rest.
+bool HasSailed(Program& p) {
+    Voyage& voyage = p.Local<Voyage>();
+    const Stamp now = p.clock.Now();
+    const navigation::State& nav = p.navigation;
+    if (!nav.InGpsMode() || nav.MeanWay().speed < kLeastWay) voyage.restedAt = now;
+    return now - voyage.restedAt >= kShortestWay && now - std::exchange(voyage.madeWayAt, now) > kLongRest;
+}
+
+}  // namespace
+
+void ShowAisTargets(Program& p, bool shown) {
+    p.ais.showOnChart = shown;
+    if (shown)
+        common::WithdrawMessage(p, HiddenText());
+    else
+        common::ShowMessage(p, HiddenText());
+}
+
+void TellOfSilencedAis(Program& p) {
+    const auto isOn = [&p] { return p.ais.soundAlarmOn; };
+    if (!p.ais.portOpen) return;
+    if (isOn()) return common::WarnIfAlarmsAreSilent(p);
+    common::AskYesNo(
+        p, {.title = {"AIS lydalarm er slått AV: ingen fartøy gir alarm.",
+                      "The AIS sound alarm is OFF: no vessel raises an alarm."},
+            .text = {"Du kan slå den på igjen i AIS verktøy panel.", "You can turn it on again in AIS tool panel."},
+            .buttons = common::Buttons::Ok,
+            .automatic = common::AutomaticYes::After20Seconds,
+            .asked = common::Asked::ByItself,
+            .settled = isOn,
+            .place = common::kUsualQuestionPlace});
+}
+
+void RemindOfSilencedAis(Program& p) {
+    const State& ais = p.ais;
+    if (!HasSailed(p) || !ais.portOpen || (ais.showOnChart && ais.soundAlarmOn)) return;
+    TextPair text{"Ingen fartøy gir alarm:", "No vessel raises an alarm:"};
+    if (!ais.showOnChart)
+        text = text + TextPair{"\nAIS-fartøy er skjult (AIS-menyen).", "\nAIS vessels are hidden (AIS menu)."};
+    if (!ais.soundAlarmOn)
+        text =
+            text + TextPair{"\nAIS lydalarm er AV (AIS verktøy panel).", "\nAIS sound alarm is OFF (AIS tool panel)."};
+    common::ShowMessage(p, text);
+}
+
+}  // namespace zarvo::ais
