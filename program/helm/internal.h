@@ -79,8 +79,7 @@ void SetMainAlpha(Program& p, int alpha);
 
 // Moves the simulated boat, keeps the chart following the own ship, and renews the displays.
 void NavigationTick(Program& p);
-// Parks the pointer after a minute without input, and brings the boat back into view after five. True when it has
-// parked the pointer.
+// Parks the pointer after a minute without input. True when it has.
 bool HandleIdleUser(Program& p);
 void ShowTitleBar(Program& p);
 void PrepareChartPanels(Program& p);

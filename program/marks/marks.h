@@ -73,8 +73,6 @@ void GoToCurrentMark(Program& p);
 
 // The editor. While it is open, the chart makes, opens, moves and deletes no mark.
 bool IsMarkPanelOpen(Program& p);
-// The editor holds the chart still, and with it the boat's symbol. Draws the same view afresh.
-void RedrawUnderEditor(Program& p);
 // Beside the manager or the data boxes, wherever the window has them.
 void PlaceMarkPanel(Program& p);
 // Opens the editor on mark currentMark.

@@ -4,7 +4,6 @@
 
 #include <QString>
 #include <array>
-#include <functional>
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
@@ -37,9 +36,7 @@ enum class Magnifier {
 
 struct State {
     // Redraw.
-    bool viewHeld = false;                 // navigation doesn't recentre, nor redraw without drawAbove
-    std::function<void()> drawAbove = {};  // puts what a question is about on each picture under it
-    bool fullRedrawDue = false;            // the next redraw goes through the engine
+    bool fullRedrawDue = false;  // the next redraw goes through the engine
     bool pictureSaved = false;
     Stamp pictureSavedAt{};
     double pictureReferenceLon = 0;  // pixel (0, 20) when the saved copy was made, degrees
@@ -50,10 +47,6 @@ struct State {
 
     // The saved picture is out of date: the next redraw makes a new one.
     void InvalidatePicture() { fullRedrawDue = true; }
-    // Keeps the chart still under the user's work. Not counted: one release frees it.
-    void HoldView() { viewHeld = true; }
-    void ReleaseView() { viewHeld = false; }
-    bool IsPictureHeld() const { return viewHeld && !drawAbove; }
 
     // The view.
     double chartRange = 0;
@@ -138,26 +131,6 @@ struct State {
     QString copyName;            // saved with the last position
     QString cardFirstChartPath;  // watched for the card's removal
     bool hasPilotBookPages = false;
-};
-
-// Keeps the view for as long as the guard lives, on every way out, and the picture with it, unless it can be drawn
-// anew. Esc frees both at once.
-class [[nodiscard]] ViewHold {
-public:
-    explicit ViewHold(State& chart, std::function<void()> drawAbove = {}) : chart_(chart), before_(chart.viewHeld) {
-        if (!before_) chart.drawAbove = std::move(drawAbove);
-        chart.HoldView();
-    }
-    ~ViewHold() {
-        chart_.viewHeld = chart_.viewHeld && before_;
-        if (!before_) chart_.drawAbove = {};
-    }
-    ViewHold(const ViewHold&) = delete;
-    ViewHold& operator=(const ViewHold&) = delete;
-
-private:
-    State& chart_;
-    const bool before_;
 };
 
 }  // namespace zarvo::chart
