@@ -33,11 +33,13 @@ void NoteMenuUse(Program& p) { p.Local<MenuUse>().last = p.clock.Now(); }
 
 void CloseForgottenMenus(Program& p) {
     constexpr double kForgottenSeconds = 10;
-    if (p.clock.SecondsSince(p.Local<MenuUse>().last) < kForgottenSeconds) return;
-    for (const Menu& menu : kMenus) {
+    const auto coversRed = [&p](const Menu& menu) {
         const Control& panel = p.ui[menu.id];
-        if (panel.Visible() && p.ui.ClearOfRed(panel.Place()) != panel.Place().topLeft()) return menu.close(p);
-    }
+        return panel.Visible() && p.ui.ClearOfRed(panel.Place()) != panel.Place().topLeft();
+    };
+    const auto menu = std::ranges::find_if(kMenus, coversRed);
+    if (menu == std::end(kMenus)) return NoteMenuUse(p);  // the time counts from when one comes up
+    if (p.clock.SecondsSince(p.Local<MenuUse>().last) >= kForgottenSeconds) menu->close(p);
 }
 
 void ConnectMenuUse(Program& p) {

@@ -25,10 +25,12 @@ struct Pager {
 QPoint MakeRoomForPhoto(Program& p) {
     Control& window = p.ui[form::Window];
     const int photoWidth = p.ui[ctl::FormPanoPhoto::Window].Width();
-    const int wanted = std::max(common::ChartRightEdge(p), window.Width() + photoWidth);
+    const int corner = p.ui[ctl::LeftCornerHotSpot].Right();  // no window covers it
+    const int wanted = std::max(common::ChartRightEdge(p), corner + window.Width() + photoWidth);
     const int free = std::min(wanted, p.ui.Main().Width()) - window.Width();
     const bool roomOnRight = window.Left() < free / 2;
-    const int left = roomOnRight ? std::min(window.Left(), free - photoWidth) : std::max(window.Left(), photoWidth);
+    const int left =
+        roomOnRight ? std::min(window.Left(), free - photoWidth) : std::max(window.Left(), corner + photoWidth);
     window.SetLeft(std::max(0, std::min(left, free)));
     return {roomOnRight ? window.Right() : window.Left() - photoWidth, window.Top()};
 }

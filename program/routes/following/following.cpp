@@ -90,7 +90,8 @@ void WakeScreen(Program& p) {
 // On a dense route there is always a next point, a few degrees aside.
 void WarnOfCourseChange(Program& p) {
     std::optional<CourseChange>& last = p.Local<Following>().courseChange;
-    const int course = common::CourseDistance(p.navigation.Boat(), p.routes.NextPlace()).WholeCourse();
+    // The leg's: on a dense route the next point lies anywhere from a boat that is a little aside.
+    const int course = common::CourseDistance(LegStart(p.routes), p.routes.NextPlace()).WholeCourse();
     if (last && p.clock.SecondsSince(last->at) < kSameAnnouncementSeconds &&
         common::AngleDifference(last->course, course) < kOtherCourse)
         return;

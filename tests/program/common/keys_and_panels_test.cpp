@@ -348,7 +348,6 @@ TEST_F(Working, TheToolsShowSwitchesThatKeysHaveTurned) {
     };
     EXPECT_TRUE(isLit(ctl::WaypointsToolFrame) && isLit(ctl::RouteNumbersToolFrame));
     d.Key(key::F(8));
-    d.Answer(true);  // the demo mark has an alarm zone
     d.Key(key::F(7));
     EXPECT_FALSE(isLit(ctl::WaypointsToolFrame) || isLit(ctl::RouteNumbersToolFrame));
     EXPECT_FALSE(d[ctl::RouteNumbersToolButton].Enabled());

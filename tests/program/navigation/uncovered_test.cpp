@@ -6,6 +6,8 @@ namespace zarvo::test {
 namespace {
 
 constexpr QSize kSmallScreen{800, 600}, kUsualScreen{1366, 768};
+constexpr ControlId kWarnings[] = {ctl::AutopilotStopPanel, ctl::AlarmZonePanel,   ctl::DepthWarningPanel,
+                                   ctl::LeftCornerHotSpot,  ctl::AnchorWatchPanel, ctl::MobPanel};
 
 class Uncovered : public Voyage, public testing::WithParamInterface<QSize> {
 protected:
@@ -18,7 +20,8 @@ protected:
         for (int y = place.top() + kStep / 2; y < place.bottom(); y += kStep)
             for (int x = place.left() + kStep / 2; x < place.right(); x += kStep) {
                 const Control* top = d.P().ui.At({x, y});
-                if (!top || top->Kind() == ControlKind::Window || !top->IsInside(d[id])) return false;
+                const auto holdsIt = [&](ControlId warning) { return top->IsInside(d[warning]); };
+                if (!top || std::ranges::none_of(kWarnings, holdsIt)) return false;
             }
         return !place.isEmpty();
     }

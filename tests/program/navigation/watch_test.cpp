@@ -349,7 +349,7 @@ TEST_F(WatchUnderAQuestionDuringAPortTest, TheGpsThatWasInUseIsReadAgain) {
     d.Run(8);
     BoatAt("5903.010,N,01000.000,E");
     d.serial[kGpsPort].written.clear();
-    d.Run(30);
+    d.Run(20);
     EXPECT_TRUE(Has(d[ctl::BoatLatitude].Caption(), "03.01"));
     EXPECT_TRUE(d.serial[kGpsPort].written.contains("APB"));
     EXPECT_FALSE(d.serial[4].written.contains("APB"));

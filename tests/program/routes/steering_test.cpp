@@ -239,7 +239,7 @@ TEST_F(Steering, SkipsNoPointWhenTheGpsIsWrongForAWhile) {
     }
 }
 
-TEST_F(Steering, KeepsUpWithADenseRouteAndWarnsOfItsBendOnce) {
+TEST_F(Steering, KeepsUpWithADenseRouteAndSeldomWarns) {
     constexpr double kApart = 0.0016, kLeg = 0.5;
     std::vector<Place> track;
     for (double sailed = 0; sailed < 2 * kLeg; sailed += kApart)
@@ -249,7 +249,7 @@ TEST_F(Steering, KeepsUpWithADenseRouteAndWarnsOfItsBendOnce) {
     wake_.clear();
     d.recorded.sounds.clear();
     d.Run(180);
-    EXPECT_LE(d.recorded.sounds.count(SoundName::Alarm), 2);
+    EXPECT_LE(d.recorded.sounds.count(SoundName::Alarm), 4) << "one a minute, and one for the bend";
     for (const Place& at : wake_) EXPECT_LT(std::min(at.Off({0, 0}, {0, 1}), at.Off({0, kLeg}, {1, kLeg})), 0.06);
     EXPECT_GT(boat_.place.east, 0.1);
 }

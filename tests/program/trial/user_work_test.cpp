@@ -365,12 +365,12 @@ struct MarkKind : Kind {
             {"import",
              [this] { Import(menu::FileListKind::GpxWaypoints, "GpxWaypoints", "Łeba"); },
              {"GpxWaypoints/Łeba.GP_", "GpxWaypoints/Łeba.gpx", "WpMarks/Łeba.mxx"}},
-            {"export, and import again",
+            {"export, and import again, which it has already",
              [this] {
                  InPopup("Łeba", 4);
                  Import(menu::FileListKind::GpxWaypoints, "GpxWaypoints", "Łeba");
              },
-             {"GpxWaypoints/Łeba 2.GP_", "WpMarks/Łeba_01.mxx"}},
+             {"GpxWaypoints/Łeba 2.GP_"}},
             {"import a route", [this] { Import(menu::FileListKind::GpxWaypoints, "GpxWaypoints", "Tur"); }, {}},
         };
     }
