@@ -219,7 +219,8 @@ TEST_F(Voyage, FromTheFirstStartToTheNext) {
         MakeAMark();
         ManOverboard();
         DragTheAnchor();
-        b.ClickAway(ctl::AnchorStopButton);
+        b.Click(ctl::AnchorStopButton);
+        b.Answer("end the anchor watch?");
         Quit();
         EXPECT_THAT(b.TakeHeard(Bridge::kAutopilot), testing::IsEmpty()) << "steered after the man overboard";
         ExpectFilesOfTheVoyage();
