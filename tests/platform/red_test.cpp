@@ -76,7 +76,8 @@ TEST_F(RedTest, OpenWindowsGiveWayBeforeTheNextPainting) {
     for (const auto& [form, wanted] : windows) {
         Window(form).Unload();
         Window(form).Show();
-        EXPECT_EQ(Window(form).Place().topLeft(), QString(form) == "FormMenu" || QString(form) == "FormWind" ? own : above)
+        EXPECT_EQ(Window(form).Place().topLeft(),
+                  QString(form) == "FormMenu" || QString(form) == "FormWind" ? own : above)
             << form << " opens";
     }
 }

@@ -14,7 +14,7 @@ using Hours = std::chrono::duration<double, std::ratio<3600>>;
 
 constexpr double kJump = 0.1, kOffHerLeg = 0.1, kOnAnotherLeg = 0.3;  // miles
 constexpr std::chrono::seconds kNoTimeToSailOn{30};
-constexpr double kQuickest = 50;                                      // knots
+constexpr double kQuickest = 50;  // knots
 
 }  // namespace
 
