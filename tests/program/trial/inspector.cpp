@@ -116,6 +116,9 @@ bool Inspector::AnchorHasDragged(bool watched) {
     const bool outside =
         watched && sameCircle && common::MilesBetween(sea_.Boat(), circle.first) > circle.second + kSamePlace;
     secondsOutside_ = outside ? secondsOutside_ + 1 : 0;
+    // STOP silences the siren while it asks, but for no longer than this.
+    constexpr int kLongestSilence = 30;
+    if (d_.Question().contains("end the anchor watch")) secondsOutside_ = nav.anchorFilter - kLongestSilence;
     return outside && secondsOutside_ > nav.anchorFilter;
 }
 
