@@ -102,6 +102,9 @@ TEST_F(RedTest, AWindowThatHasGivenWayTakesNoPressForASecond) {
     clock.Advance(std::chrono::milliseconds(100));
     EXPECT_TRUE(Click(go.ScreenPlace().center()));
     EXPECT_EQ(clicks, 2);
+    ports.Unload();
+    ports.Move(50, 450).Show();
+    EXPECT_TRUE(Click(go.ScreenPlace().center())) << "it has been opened there, as the next question is";
 }
 
 TEST_F(RedTest, TheNearestClearPlaceIsRatherUpOrDownThanAside) {

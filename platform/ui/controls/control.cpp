@@ -178,6 +178,7 @@ Control& Control::Show(bool visible) {
     if (data_->Read().visible != visible) {
         if (visible && data_->IsFloating() && !data_->design.fleeting && !data_->design.movable) GiveWay();
         data_->Change().visible = visible;
+        data_->gaveWayAt = {};  // a press is meant for where it has been opened
         if (visible) data_->opened = ++data_->owner->openings_;
         if (visible && data_->design.topmost) data_->owner->Main().Raise();
         if (Parent() && Parent()->Data().design.pack) LayOutAgain(*data_);
