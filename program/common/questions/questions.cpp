@@ -154,6 +154,12 @@ bool AskInTurn(Program& p, OpenQuestion open) {
 bool AskYesNo(Program& p, const Question& question) { return AskInTurn(p, {.question = question}); }
 bool AskToEnd(Program& p, const Question& question) { return AskInTurn(p, {.question = question, .lapses = true}); }
 
+bool IsAsked(Program& p, const TextPair& title) {
+    return std::ranges::any_of(p.Local<Questions>().waiting, [&title](const OpenQuestion* open) {
+        return !open->answer && open->question.title.Pair() == title;
+    });
+}
+
 bool AskAtStart(Program& p, const Question& question) {
     if (!p.waiter.For(kLeadAtStartSeconds) || IsUnattended(p)) return false;
     OpenQuestion open{.question = question, .holdsMouse = false};

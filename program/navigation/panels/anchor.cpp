@@ -116,9 +116,11 @@ void CancelSetup(Program& p) {
     CloseSetup(p);
 }
 
+TextPair StopQuestion() { return {"Vil du avslutte ankervakten?", "Do you want to end the anchor watch?"}; }
+
 // Nothing is left to ask once the watch has ended.
 bool AskToStopAnchorWatch(Program& p) {
-    return common::AskToEnd(p, {.title = {"Vil du avslutte ankervakten?", "Do you want to end the anchor watch?"},
+    return common::AskToEnd(p, {.title = StopQuestion(),
                                 .text = {"Ved neste START regnes båtens plass som ankerets.",
                                          "The next START takes the boat's place for the anchor's."},
                                 .settled = [&p] { return !p.navigation.anchorWatchOn; },
@@ -127,9 +129,8 @@ bool AskToStopAnchorWatch(Program& p) {
 
 // It also silences the siren, which goes on after a no.
 void PressStop(Program& p) {
-    SilenceAnchorAlarm(p, true);
+    SilenceAnchorAlarm(p);
     EndAnchorWatch(p);
-    if (!common::IsQuestionShown(p)) SilenceAnchorAlarm(p, false);
 }
 
 // The watch goes on meanwhile.
@@ -199,6 +200,8 @@ void EndAnchorWatch(Program& p) {
 }
 
 bool IsAdjustingAnchor(Program& p) { return p.Local<AnchorPanels>().placeBefore.has_value(); }
+
+bool IsAskedToStopAnchorWatch(Program& p) { return common::IsAsked(p, StopQuestion()); }
 
 void ConnectAnchorPanels(Program& p) {
     p.ui[ctl::AnchorRadius].OnChange([&p] { TakeRadius(p); });

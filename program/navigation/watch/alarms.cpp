@@ -107,9 +107,7 @@ void ShowAnchorState(Program& p) {
     }
 }
 
-void SilenceAnchorAlarm(Program& p, bool silent) {
-    p.Local<AnchorAlarm>().silencedAt = silent ? p.clock.Now() : Stamp{};
-}
+void SilenceAnchorAlarm(Program& p) { p.Local<AnchorAlarm>().silencedAt = p.clock.Now(); }
 
 void UpdateAnchorWatch(Program& p) {
     const AnchorVerdict verdict = WatchAnchor(p.navigation);
@@ -119,8 +117,8 @@ void UpdateAnchorWatch(Program& p) {
     ShowAnchorState(p);
     if (!alarms) return;
     CloseForgottenAnchorSetup(p);
-    if (p.clock.SecondsSince(p.Local<AnchorAlarm>().silencedAt) > kAlarmIsSilentFor)
-        common::PlaySound(p, SoundName::Alarm);
+    const bool silenced = p.clock.SecondsSince(p.Local<AnchorAlarm>().silencedAt) <= kAlarmIsSilentFor;
+    if (!silenced || !IsAskedToStopAnchorWatch(p)) common::PlaySound(p, SoundName::Alarm);
 }
 
 void UpdateDepthWarning(Program& p) {

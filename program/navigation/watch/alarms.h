@@ -10,7 +10,7 @@ void CheckMarkAlarmZones(Program& p);
 bool IsZoneAlarmUnread(Program& p);
 void UpdateAnchorWatch(Program& p);
 // While STOP asks whether the watch is to end, but never for long: another question may stand over that one.
-void SilenceAnchorAlarm(Program& p, bool silent);
+void SilenceAnchorAlarm(Program& p);
 // What the panel of the running watch says, by its last verdict.
 void ShowAnchorState(Program& p);
 void UpdateDepthHistory(Program& p);
