@@ -46,7 +46,7 @@ void NewRoute(Program& p) {
     p.routes.Clear();
     instruments::RenewDataBoxes(p);
     EditRoute(p);
-    if (p.navigation.simulating && p.routes.pointCount > 0) {
+    if (p.navigation.Simulates() && p.routes.pointCount > 0) {
         p.ui[ctl::UseDeadReckoningLabel].SetCaption(TextPair{"Bruke bestikk?", "Use DR ?"});
     }
 }

@@ -59,8 +59,7 @@ void PlaceBoat(Program& p, Position place) {
     ZoomInOnBoat(p);
     p.chart.InvalidatePicture();
     chart::FindBoat(p);
-    if (p.navigation.OnlySimulating() && !p.shell.searchAndRescueOn &&
-        std::exchange(p.mouse.offerSimulatorRoute, false))
+    if (p.navigation.Simulates() && !p.shell.searchAndRescueOn && std::exchange(p.mouse.offerSimulatorRoute, false))
         OfferSimulatorRoute(p);
     RestoreCornersAndTopStrip(p);
     common::ShowDeadReckoningPanelIfOn(p);
@@ -78,7 +77,7 @@ void OfferToMoveBoat(Program& p, QPoint pixel, Colour ring) {
     if (!yes || p.navigation.InGpsMode()) return;
     navigation::PlaceBoat(p, place);
     p.mouse.SetPressPoint(chart::PositionToPixel(p, place));
-    if (!p.navigation.deadReckoning) navigation::AimAtNextRoutePoint(p);
+    if (!p.navigation.Reckons()) navigation::AimAtNextRoutePoint(p);
     routes::DrawActiveRoute(p);
     instruments::RenewDataBoxes(p);
 }

@@ -10,7 +10,7 @@ namespace zarvo::settings {
 namespace {
 
 bool WindAvailable(const Program& p) {
-    return p.navigation.windReceived || p.navigation.simulating || p.shell.isVksoEdition;
+    return p.navigation.windReceived || p.navigation.Simulates() || p.shell.isVksoEdition;
 }
 
 void ShowSimulatorLabels(Program& p) {
@@ -22,7 +22,7 @@ void ShowSimulatorLabels(Program& p) {
 }
 
 void ShowWindFrames(Program& p) {
-    const bool simulated = p.navigation.simulating || p.shell.isVksoEdition;
+    const bool simulated = p.navigation.Simulates() || p.shell.isVksoEdition;
     p.ui[ctl::WindSimulatorFrame].Show(simulated);
     p.ui[ctl::WindSimulatorControls].Show(simulated &&
                                           (p.instruments.showWindArrow || p.instruments.showWindInstrument));
@@ -44,7 +44,7 @@ void ConnectWindOption(Program& p, std::array<ControlId, 2> boxes, void (*apply)
 void ConnectBar(Program& p, ControlId bar, void (*apply)(navigation::State&, int)) {
     p.ui[bar].OnChange([&p, bar, apply] {
         ShowSimulatorLabels(p);
-        if (p.navigation.simulating && !p.shell.starting) apply(p.navigation, p.ui[bar].Value());
+        if (p.navigation.Simulates() && !p.shell.starting) apply(p.navigation, p.ui[bar].Value());
     });
 }
 
@@ -76,7 +76,7 @@ void ConnectWindAndSimulator(Program& p) {
 
     ConnectBar(p, ctl::SimSpeedBar, [](navigation::State& boat, int steps) {
         boat.simulatedSpeed = float(steps) / kSimSpeedStepsPerKnot + common::kLeastWay;
-        if (!boat.deadReckoning) boat.boatSog = boat.simulatedSpeed;
+        if (!boat.Reckons()) boat.boatSog = boat.simulatedSpeed;
     });
     ConnectBar(p, ctl::SimWindSpeedBar,
                [](navigation::State& boat, int knots) { boat.apparentWindSpeed = float(knots); });

@@ -10,7 +10,7 @@ namespace zarvo::encounters {
 using navigation::ReaderMode;
 
 Plotter::Plotter() {
-    navigation_.simulating = false;
+    navigation_.Leave(navigation::PositionSource::Simulator);
     ais_.decoderHandle = aisparser::InitAisparser();
 }
 

@@ -179,7 +179,7 @@ bool LoadCartridge(Program& p) {
     }
     p.waiter.Repaint();
     if (TheEngine(p).LoadCartridge(choice.cardRoot + kChartFolder) == kEngineSuccess) {
-        const bool onGps = p.navigation.gpsFound && !p.navigation.simulating;
+        const bool onGps = p.navigation.gpsFound && !p.navigation.Simulates();
         p.chart.newCardLoaded = NoteCardLoaded(choice.cardRoot) && !onGps;
         return true;
     }

@@ -32,7 +32,7 @@ void PlaceRangeBar(Program& p, const RangeBar& range) {
     Control& position = p.ui[ctl::SmallCursorPosition];
     p.ui[ctl::RangeText].SetCaption(range.text);
     frame.SetTop(RangeTop(p));
-    if (narrowScreen && p.navigation.simulating) common::ArrangeToolPanels(p);
+    if (narrowScreen && p.navigation.Simulates()) common::ArrangeToolPanels(p);
     bar.SetTop(frame.Bottom() - kOverlap).SetWidth(range.length + kEndMark);
     position.SetTop(bar.Bottom() - kOverlap);
     for (Control* control : {&frame, &bar, &position})

@@ -112,7 +112,7 @@ void CloseAisWatch(Program& p) {
 void ShowDeadReckoningPanelIfOn(Program& p) {
     const bool boxesShown = p.ui[ctl::DataBoxSetFrame].Visible() && !p.ui[ctl::ModePanel].Visible();
     Control& panel = p.ui[ctl::DeadReckoningPanel];
-    if (p.navigation.deadReckoning && boxesShown && !panel.Visible()) panel.Show().Raise();
+    if (p.navigation.Reckons() && boxesShown && !panel.Visible()) panel.Show().Raise();
 }
 
 void CentreRightButton(Program& p) {

@@ -67,7 +67,7 @@ void ShowGpsStatus(Program& p, bool cycleDue) {
 // The picture follows the watch. Where that doesn't move the boat, the cycle has a beat of its own.
 bool TakeDueCycle(navigation::State& nav, TickState& tick) {
     const bool watched = std::exchange(nav.cycleDue, false);
-    const bool due = nav.OnlySimulating() || nav.gpsSetupOpen ? ++tick.ticks >= nav.ticksPerCycle : watched;
+    const bool due = nav.Simulates() || nav.gpsSetupOpen ? ++tick.ticks >= nav.ticksPerCycle : watched;
     if (due) tick.ticks = 0;
     return due;
 }

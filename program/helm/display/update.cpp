@@ -108,7 +108,7 @@ bool AwaitsChartCard(Program& p) {
 
 void RecheckLostGps(Program& p) {
     navigation::State& nav = p.navigation;
-    if (!nav.deadReckoning || nav.simulating || !nav.lookingForGps || !p.shell.gpsPortStored) return;
+    if (!nav.Reckons() || !nav.lookingForGps || !p.shell.gpsPortStored) return;
     if (nav.gpsOkShown || p.clock.SecondsSince(nav.fixLostAt) <= navigation::kRecheckSeconds ||
         navigation::IsCheckRunning(p))
         return;
@@ -191,7 +191,7 @@ void NavigationTick(Program& p) {
     if (common::HasEnded(p)) return;
     RecheckLostGps(p);
 
-    if (nav.OnlySimulating()) navigation::SimulatorStep(p, p.routes.pointCount == 0);
+    if (nav.Simulates()) navigation::SimulatorStep(p, p.routes.pointCount == 0);
     navigation::RefreshNavigationDisplays(p);
     KeepPicture(p);
     if (const auto point = PointerOnChart(p)) mouse::RenewCursorReadout(p, *point);

@@ -185,7 +185,7 @@ void Form_KeyDown(Program& p, KeyEvent& key) {
     if (p.ui[ctl::FormDimmer::Window].Visible() && !common::IsQuestionShown(p)) return void(FollowArrow(p, key));
     if (ServeFirstClaims(p, key)) return;
 
-    if (p.navigation.simulating && key.code == 'H' && key.ctrl && key.alt && key.shift) {
+    if (p.navigation.Simulates() && key.code == 'H' && key.ctrl && key.alt && key.shift) {
         p.ui[ctl::GpsCheckFrame].Show(!p.ui[ctl::GpsCheckFrame].Visible());
         return;
     }

@@ -77,7 +77,7 @@ void ToggleRangeIndicator(Program& p) {
 }
 
 void ToggleInfoPanel(Program& p) {
-    const bool on = p.routes.infoPanelOn = !p.routes.infoPanelOn && !p.navigation.deadReckoning;
+    const bool on = p.routes.infoPanelOn = !p.routes.infoPanelOn && !p.navigation.Reckons();
     common::Tick(p, ctl::InfoPanelOption, on);
     p.ui[ctl::InfoPanel].Show(on).Raise();
 }

@@ -30,14 +30,14 @@ void ShowBoxHelp(Program& p) {
     help::ShowMouseHelp(p, "Data box", {"HØYRE_KLIKK\r\nRedigere databoksene", "RIGHT CLICK\r\nEdit the data boxes"});
 }
 
-bool UnderDeadReckoning(Program& p, int box) { return box == kDeadReckoningBox && p.navigation.deadReckoning; }
+bool UnderDeadReckoning(Program& p, int box) { return box == kDeadReckoningBox && p.navigation.Reckons(); }
 
 void OfferSimulatorButton(Program& p, const Control& bar) {
     Control& button = p.ui[ctl::SimulatorSpeedHelpButton];
     const Control& column = p.ui[ctl::DataBoxColumn];
     if (button.Visible())
         p.ui[ctl::ChartPicture].SetFocus();
-    else if (p.navigation.simulating && !p.ui[ctl::SettingsPanel].Visible())
+    else if (p.navigation.Simulates() && !p.ui[ctl::SettingsPanel].Visible())
         button.Move(column.Left() + common::kCursorPanelInset, column.Top() + bar.Bottom() + 1).Show().Raise();
 }
 

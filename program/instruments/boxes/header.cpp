@@ -76,7 +76,7 @@ void HoverOverPosition(Program& p, bool latitude) {
         "If the GPS-signal is OK, the position numbers are blue\r\n\r\nIn addition there is a blinking green "
         "square.\r\n\r\n"
         "If the numbers are red, you are not getting valid GPS signals."};
-    if (p.navigation.simulating)
+    if (p.navigation.Simulates())
         text = text + QString("\r\n").repeated(2) +
                TextPair{"I demoprogrammet simuleres GPS-signalet.",
                         QString("The GPS-signal is simulated in Zarvo DEMO") + (latitude ? "." : "")};

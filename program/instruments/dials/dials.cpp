@@ -56,8 +56,7 @@ void CompassGotFocus(Program& p) {
     const TextPair simulated{
         "Styrekompasset virker ikke i simulator modus.\r\n\r\nVENSTRE_KLIKK\r\nfor å skjule styrekompasset",
         "The steering compass does not work in Simulator mode\r\n\r\nLEFT CLICK\r\nto hide the steering compass."};
-    help::ShowMouseHelp(p, {"Styrekompass", "Steering Compass"},
-                        p.navigation.simulating && !p.navigation.deadReckoning ? simulated : working);
+    help::ShowMouseHelp(p, {"Styrekompass", "Steering Compass"}, p.navigation.Simulates() ? simulated : working);
 }
 
 void AskToHideCompass(Program& p) {

@@ -162,7 +162,7 @@ bool CloseSearch(Program& p, MobSearch& search) {
 }
 
 void StartSearch(Program& p, MobSearch& search) {
-    const bool practice = p.navigation.simulating;
+    const bool practice = p.navigation.Simulates();
     p.marks.mobTrack = TrackUntilNow(p);
     const bool autopilotWasOn = DisengageAutopilot(p);
     PutRouteAside(p);
@@ -207,9 +207,9 @@ void ManOverboard(Program& p) {
                     [&p, &search] { EndSearch(p, search); });
     } else {
         AskAboveBar(p,
-                    p.navigation.simulating ? TextPair{"Vil du teste\nMann over bord funksjonen?",
-                                                       "Do you want to test\nZarvo's Man over board function?"}
-                                            : TextPair{"Mann over bord?", "Man over board?"},
+                    p.navigation.Simulates() ? TextPair{"Vil du teste\nMann over bord funksjonen?",
+                                                        "Do you want to test\nZarvo's Man over board function?"}
+                                             : TextPair{"Mann over bord?", "Man over board?"},
                     [&p, &search] { StartSearch(p, search); });
     }
 }

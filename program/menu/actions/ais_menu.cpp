@@ -96,7 +96,7 @@ bool MayStartSimulator(Program& p) {
                  "AIS is on. You cannot run the AIS simulator at the same time."});
         return false;
     }
-    if (!p.navigation.simulating) {
+    if (!p.navigation.Simulates()) {
         Tell(p, {"Du må kjøre Zarvo i simulator modus uten GPS og AIS mottaker for å kjøre AIS simulator.",
                  "You must run Zarvo in simulator mode without GPS and AIS receiver to run the AIS simulator."});
         return false;

@@ -22,7 +22,7 @@ void ChartSettings(Program& p) {
 
 void AnchorWatch(Program& p) {
     if (p.navigation.anchorWatchOn || p.navigation.anchorSetupOpen) return navigation::EndAnchorWatch(p);
-    if (!p.navigation.deadReckoning) {
+    if (!p.navigation.Reckons()) {
         if (p.chart.courseUp) p.upstairs.ToggleSwitch(p, common::Switch::CourseUp);
         instruments::ShowDataBoxes(p);  // left open, the menu would get the next Enter, which ends the watch
         return navigation::OpenAnchorSetup(p);

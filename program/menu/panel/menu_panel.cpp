@@ -48,7 +48,7 @@ MenuFacts GatherFacts(Program& p) {
         .vksoEdition = p.shell.isVksoEdition,
         .settingsOpen = p.ui[ctl::SettingsPanel].Visible(),
         .demoChart = p.chart.onDemoChart,
-        .withoutGps = p.navigation.simulating || p.navigation.deadReckoning,
+        .withoutGps = !p.navigation.InGpsMode(),
         .windReceived = p.navigation.windReceived,
         .hasRoute = p.routes.pointCount > 0,
         .autopilotOn = p.routes.autopilotOn,

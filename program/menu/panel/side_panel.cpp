@@ -39,7 +39,7 @@ void OpenMenuInColumn(Program& p, QPoint at) {
     Control& column = p.ui[ctl::DataBoxColumn];
     if (at.x() <= column.Right() - kEdgeWidth) return;
     column.Show();
-    if (!p.navigation.deadReckoning) column.Raise();
+    if (!p.navigation.Reckons()) column.Raise();
     if (Control& replay = p.ui[ctl::TrackReplayPanel]; replay.Visible()) {
         replay.Raise();
         if (at.y() >= kReplayButtonsTop) return;
@@ -51,8 +51,7 @@ void OpenMenuInColumn(Program& p, QPoint at) {
 
 void SlideInSidePanel(Program& p) {
     const QPoint at = p.pointer.Position();
-    const int topLimit =
-        p.navigation.deadReckoning ? p.ui[ctl::DeadReckoningPanel].Top() + kDeadReckoningRoom : kTopLimit;
+    const int topLimit = p.navigation.Reckons() ? p.ui[ctl::DeadReckoningPanel].Top() + kDeadReckoningRoom : kTopLimit;
     if (at.y() <= topLimit || IsBlocked(p)) return;
     if (p.common.fullChart) {
         SlideOverFullChart(p, at);

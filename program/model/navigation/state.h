@@ -82,24 +82,19 @@ struct State {
     // For times of arrival.
     float MeanSpeed() const { return InGpsMode() ? fix.MeanSpeed() : boatSog; }
 
-    // The run mode.
-    bool simulating = true;
-    bool deadReckoning = false;
+    // The run mode: who moves the boat.
+    PositionSource source = PositionSource::Simulator;
 
-    bool InGpsMode() const { return !simulating && !deadReckoning; }
-    bool OnlySimulating() const { return simulating && !deadReckoning; }
-    PositionSource Source() const {
-        if (simulating) return PositionSource::Simulator;
-        return deadReckoning ? PositionSource::Estimate : PositionSource::Gps;
-    }
-    // Who moves the boat when the GPS doesn't; each ends the other.
-    void RunAsSimulator() {
-        simulating = true;
-        deadReckoning = false;
-    }
-    void RunOnDeadReckoning() {
-        deadReckoning = true;
-        simulating = false;
+    bool InGpsMode() const { return source == PositionSource::Gps; }
+    bool Reckons() const { return source == PositionSource::Estimate; }
+    bool Simulates() const { return source == PositionSource::Simulator; }
+    void RunAsSimulator() { source = PositionSource::Simulator; }
+    void RunOnDeadReckoning() { source = PositionSource::Estimate; }
+    // Back to the GPS, if it was that one. False if it wasn't.
+    bool Leave(PositionSource mode) {
+        if (source != mode) return false;
+        source = PositionSource::Gps;
+        return true;
     }
 
     // The simulator and dead reckoning.

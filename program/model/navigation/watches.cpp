@@ -34,14 +34,14 @@ AnchorVerdict WatchAnchor(State& nav) {
         nav.cyclesOutsideAnchorCircle = 0;
         return AnchorVerdict::Off;
     }
-    if (nav.deadReckoning) return AnchorVerdict::NoFix;
+    if (nav.Reckons()) return AnchorVerdict::NoFix;
     const bool outside = common::MilesBetween(nav.Boat(), {nav.anchorLon, nav.anchorLat}) > nav.anchorRadius;
     nav.cyclesOutsideAnchorCircle = outside ? nav.cyclesOutsideAnchorCircle + 1 : 0;
     return AnchorAlarms(nav) ? AnchorVerdict::Dragging : AnchorVerdict::Holding;
 }
 
 bool AnchorAlarms(const State& nav) {
-    return nav.anchorWatchOn && (nav.deadReckoning || nav.cyclesOutsideAnchorCircle > std::max(nav.anchorFilter, 0));
+    return nav.anchorWatchOn && (nav.Reckons() || nav.cyclesOutsideAnchorCircle > std::max(nav.anchorFilter, 0));
 }
 
 bool LiesStill(const State& nav) {

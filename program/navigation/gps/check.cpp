@@ -64,10 +64,10 @@ void WaitForData(Program& p) {
         if (!starting) ReportProgress(p, dots);
         if (starting && step) common::StepProgressBar(p);
     });
-    if (!starting && nav.simulating) return;
+    if (!starting && nav.Simulates()) return;
 
     if (nav.positionReceived) {
-        nav.deadReckoning = false;
+        nav.Leave(PositionSource::Estimate);
         p.ui[ctl::GpsCheckFrame].Hide();
         ParkMoveBoatButton(p);
     } else {
@@ -79,13 +79,13 @@ void WaitForData(Program& p) {
 void ReportAtStart(Program& p) {
     State& nav = p.navigation;
     common::HideProgressBar(p);
-    if (!nav.simulating) {
+    if (!nav.Simulates()) {
         PrintSources(p);
     } else if (nav.gpsCheck == GpsCheck::Cancelled) {
         PrintSimulatorNotice(p);
     }
     if (!nav.positionReceived) return StartSimulator(p);
-    if (!nav.simulating) {
+    if (!nav.Simulates()) {
         nav.gpsFound = true;
         ParkMoveBoatButton(p);
     }
@@ -94,7 +94,7 @@ void ReportAtStart(Program& p) {
 
 void GoOnWithoutGps(Program& p) {
     State& nav = p.navigation;
-    if (!nav.deadReckoning) LeaveFullChart(p);
+    if (!nav.Reckons()) LeaveFullChart(p);
     EnterDeadReckoning(p);
     p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS-sjekking", "Stop checking GPS"});
     nav.fixLostAt = p.clock.Now();
@@ -119,12 +119,12 @@ void Check(Program& p) {
     nav.positionReceived = nav.cogSogReceived = false;
     DropSimulatedInstruments(nav);
     if (!OpenGpsPort(p, nav.gpsPort)) p.gpsPort.AwaitDevice();
-    if (!nav.simulating) WaitForData(p);
+    if (!nav.Simulates()) WaitForData(p);
     if (common::HasEnded(p) || nav.gpsSetupOpen) return;
 
     if (p.shell.starting) {
         ReportAtStart(p);
-    } else if (nav.simulating) {  // the user has chosen it meanwhile
+    } else if (nav.Simulates()) {  // the user has chosen it meanwhile
         p.ui[ctl::MessagePanel].Hide();
     } else if (nav.positionReceived) {
         AdoptGpsPort(p, nav.gpsPort);  // it may have answered at other serial settings
@@ -139,7 +139,7 @@ void Check(Program& p) {
 void CancelSearch(Program& p) {
     State& nav = p.navigation;
     nav.gpsCheck = GpsCheck::Cancelled;
-    nav.simulating = true;
+    nav.RunAsSimulator();
     nav.lookingForGps = false;
     nav.SetAllReceived(true);
     instruments::EnableInstrumentOptions(p);
@@ -193,7 +193,7 @@ TextPair MissingDeviceNote(const Program& p) {
 }
 
 void TakeLateGps(Program& p) {
-    p.navigation.simulating = false;
+    p.navigation.Leave(PositionSource::Simulator);
     ReportAtStart(p);
     instruments::EnableInstrumentOptions(p);
 }

@@ -103,8 +103,8 @@ void Click(Program& p) {
     const State& nav = p.navigation;
     if (common::IsPopupShown(p) || !p.shell.inputReady || IsListeningForGps(p)) return;
     if (!p.shell.gpsPortStored) return OfferSetup(p);
-    if (nav.OnlySimulating()) return CheckFromSimulator(p);
-    if (nav.deadReckoning && nav.lookingForGps) {
+    if (nav.Simulates()) return CheckFromSimulator(p);
+    if (nav.Reckons() && nav.lookingForGps) {
         OfferToStopRechecks(p);
     } else if (StoredPort(p) > 0) {
         OfferRechecks(p);
@@ -115,7 +115,7 @@ void Click(Program& p) {
 TextPair HelpText(const Program& p) {
     if (StoredPort(p) == shell::kNoGpsPort)
         return {"Klikk for GPS innstillinger", "Click to set up Zarvo for your GPS."};
-    if (p.navigation.OnlySimulating()) {
+    if (p.navigation.Simulates()) {
         return {
             "Klikk for å stoppe simulatoren\nog bruke GPS\n\nHvis GPS ikke gir signaler, vil Zarvo gå over i bestikk "
             "modus",
@@ -152,7 +152,7 @@ void SetCheckGpsCaption(Program& p) {
     State& nav = p.navigation;
     TextPair caption;
     if (!nav.InGpsMode()) {
-        const bool rechecks = nav.deadReckoning && nav.lookingForGps;
+        const bool rechecks = nav.Reckons() && nav.lookingForGps;
         caption = !p.shell.gpsPortStored ? TextPair{"GPS oppsett", "GPS Setup"}
                   : rechecks             ? TextPair{"Stopp GPS-sjekking", "Stop checking GPS"}
                                          : TextPair{"Sjekke GPS?", "Check GPS?"};

@@ -70,7 +70,7 @@ void ReportWeakSignal(Program& p) {
                     {"GPS porten er OK,\nmen signalene er for svake.", "GPS port is OK,\nbut the signal is too weak."},
                     {"Zarvo mottar ikke gyldige data fra GPS'en. Tester du GPS'en innendørs?",
                      "Zarvo is not receiving valid data from the GPS unit. Are you testing the GPS indoors?"});
-    p.navigation.simulating = true;
+    p.navigation.RunAsSimulator();
     SaveGpsPort(p, shell::kNoGpsPort);
 }
 
@@ -95,7 +95,7 @@ void LoseFix(Program& p) {
     State& nav = p.navigation;
     nav.failedCycles = 0;
     if (nav.gpsSetupOpen) return ReportWeakSignal(p);
-    if (nav.deadReckoning) return;
+    if (nav.Reckons()) return;
 
     nav.fixLostAt = p.clock.Now();
     nav.gpsOkShown = false;
@@ -134,14 +134,14 @@ void ParseNmeaInput(Program& p) {
     const QScopedValueRollback reading(input.reading, true);
 
     State& nav = p.navigation;
-    const bool wasConfirmed = nav.gpsCheck == GpsCheck::Confirmed, wasReckoning = nav.deadReckoning;
+    const bool wasConfirmed = nav.gpsCheck == GpsCheck::Confirmed, wasReckoning = nav.Reckons();
     // While a port is tried nothing comes, and the fix ages.
     const QString received = IsListeningForGps(p) ? QString() : QString::fromLatin1(p.gpsPort.Read());
     // The next fix may come from another receiver.
     const ReaderMode mode = wasReckoning || p.gpsCheckTimer.Running() ? ReaderMode::Check : ReaderMode::UnderWay;
     const ReaderCycle cycle =
         input.reader.Read(received, mode, nav, p.settings.depthInMetres, p.clock.Now(), routes::RecentlyForwarded(p));
-    if (wasReckoning && !nav.deadReckoning) TakeBackReckonedWay(p);  // before anything follows the route again
+    if (wasReckoning && !nav.Reckons()) TakeBackReckonedWay(p);  // before anything follows the route again
 
     ShowReceivedText(p, !received.isEmpty(), cycle.text);
     if (cycle.instruments.appeared) instruments::EnableInstrumentOptions(p);
@@ -159,19 +159,19 @@ void ParseNmeaInput(Program& p) {
 bool ShowFixState(Program& p) {
     const State& nav = p.navigation;
     const bool onRealChart = !p.chart.onDemoChart;
-    const bool stale = nav.deadReckoning || (!nav.simulating && nav.fix.Age(p.clock.Now()) > kFreshFixSeconds);
-    const bool mistakable = stale || (nav.simulating && onRealChart);  // for the boat's true place
+    const bool stale = nav.Reckons() || (nav.InGpsMode() && nav.fix.Age(p.clock.Now()) > kFreshFixSeconds);
+    const bool mistakable = stale || (nav.Simulates() && onRealChart);  // for the boat's true place
     for (const ControlId label : {ctl::BoatLatitude, ctl::BoatLongitude})
         p.ui[label].SetFore(mistakable ? colours::kRed : colours::kBlue);
     Control& status = p.ui[ctl::GpsMessage];
     if (stale) status.Show();
-    status.SetCaption(nav.Source() != PositionSource::Gps ? SourceText(nav.Source())
-                      : stale                             ? TextPair{"Svake GPS signaler", "Weak GPS signal"}
-                                                          : TextPair::Both("GPS signal OK"));
+    status.SetCaption(nav.source != PositionSource::Gps ? SourceText(nav.source)
+                      : stale                           ? TextPair{"Svake GPS signaler", "Weak GPS signal"}
+                                                        : TextPair::Both("GPS signal OK"));
     if (mistakable && onRealChart) {
         status.SetFore(colours::kWhite).SetBack(colours::kRed);
     } else {
-        status.SetFore(nav.simulating || stale ? colours::kDarkRed : kGoodPosition).ResetBack();
+        status.SetFore(nav.Simulates() || stale ? colours::kDarkRed : kGoodPosition).ResetBack();
     }
     ShowFixStateOnChart(p, onRealChart && !nav.InGpsMode());
     return mistakable;

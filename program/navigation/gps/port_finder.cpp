@@ -73,7 +73,7 @@ void ReportInvalidData(Program& p) {
             port + TextPair{" ser ut til å være OK,\nmen Zarvo mottar ikke gyldige GPS data.",
                             " seems to be OK,\nbut Zarvo is not receiving valid GPS data."},
             {"Flytt din GPS til en bedre plass\nog prøv igjen.", "Move your GPS to a better location\nand try again."});
-        nav.simulating = true;
+        nav.RunAsSimulator();
     }
     if (!p.shell.gpsPortStored) SaveGpsPort(p, shell::kNoGpsPort);
 }

@@ -78,7 +78,7 @@ bool ConfirmManySentences(Program& p) {
 
 bool ConfirmChoice(Program& p, const QString& settings, const QString& sentences) {
     const QString summary = p.ui[ctl::AutopilotPortNumber].Text() + "\n" + settings + "\n" + sentences + "  ";
-    const TextPair note = p.navigation.simulating
+    const TextPair note = p.navigation.Simulates()
                               ? TextPair{"Innstillingene vil IKKE bli lagret fordi du er i simulator modus",
                                          "These settings will NOT be saved because you are in simulator mode."}
                               : TextPair{"Vær sikker på at du har valgt riktig port!",
@@ -131,7 +131,7 @@ Outcome Accept(Program& p) {
     output.autopilotPortSettings = settings;
     output.autopilotSentences = sentences;
     output.autopilotSettingsSaved = true;
-    if (!p.navigation.simulating) routes::SaveAutopilotSettings(p);
+    if (!p.navigation.Simulates()) routes::SaveAutopilotSettings(p);
     CloseSettingsPanel(p);
     // One that is engaged goes on, with the new settings.
     if (output.autopilotOn)

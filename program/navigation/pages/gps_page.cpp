@@ -59,7 +59,7 @@ void CheckInSetup(Program& p) {
 }
 
 void CheckOutsideSetup(Program& p) {
-    const bool fromSimulator = p.navigation.simulating;
+    const bool fromSimulator = p.navigation.Simulates();
     if (fromSimulator) {
         if (!common::Ask(p, {"Vil du bruke GPS?", "Do you want to use GPS?"},
                          {"Sørg for å kople til GPS'en før du går videre",

@@ -83,7 +83,7 @@ void RefreshNavigationDisplays(Program& p) {
             RefreshDataBoxColumn(p);
         }
     }
-    if (p.navigation.deadReckoning) ShowReckonedCourseAndSpeed(p);
+    if (p.navigation.Reckons()) ShowReckonedCourseAndSpeed(p);
     if (p.instruments.showVmg) instruments::UpdateVmgPanel(p);
     if (p.instruments.showWindInstrument) RefreshWindInstrument(p);
 }

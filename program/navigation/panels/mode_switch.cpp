@@ -40,7 +40,7 @@ bool OfferDeadReckoning(Program& p) {
 }
 
 bool MayLeaveDeadReckoning(Program& p) {
-    if (!p.navigation.deadReckoning) return true;
+    if (!p.navigation.Reckons()) return true;
     return common::Ask(
         p,
         {"Vil du stoppe bestikkregning og kjøre simulatoren?",
@@ -49,7 +49,7 @@ bool MayLeaveDeadReckoning(Program& p) {
 }
 
 void ResumeSimulator(Program& p) {
-    if (!p.navigation.deadReckoning) return;
+    if (!p.navigation.Reckons()) return;
     p.navigation.gpsCheck = GpsCheck::Cancelled;
     HandBoatToSimulator(p);
 }
@@ -59,7 +59,7 @@ void Release(Program& p, ControlId label) {
     instruments::ShowDataBoxes(p);
     if (label == ctl::StopDeadReckoningLabel) {
         SwitchToSimulator(p);
-    } else if (!p.navigation.deadReckoning && !OfferDeadReckoning(p)) {
+    } else if (!p.navigation.Reckons() && !OfferDeadReckoning(p)) {
         return;
     }
     chart::DrawTheChart(p);

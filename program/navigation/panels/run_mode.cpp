@@ -69,13 +69,13 @@ void ShowReckonedCourseAndSpeed(Program& p) {
 }
 
 void EndSimulator(Program& p) {
-    if (std::exchange(p.navigation.simulating, false)) routes::StopAutopilotOutput(p);
+    if (p.navigation.Leave(PositionSource::Simulator)) routes::StopAutopilotOutput(p);
     TakeBackSimulatedWay(p);
 }
 
 void EnterDeadReckoning(Program& p) {
     State& nav = p.navigation;
-    if (!std::exchange(nav.deadReckoning, true)) {
+    if (std::exchange(nav.source, PositionSource::Estimate) != PositionSource::Estimate) {
         TakeOverFromFix(p);
         nav.boatSog = nav.reckonedSpeed;
         nav.boatCog = common::NormaliseAngle(nav.reckonedCourse);
@@ -112,7 +112,7 @@ void HandBoatToSimulator(Program& p) {
 }
 
 void LeaveDeadReckoning(Program& p) {
-    p.navigation.deadReckoning = false;
+    p.navigation.Leave(PositionSource::Estimate);
     p.ui.Hide({ctl::GpsCheckFrame, ctl::DeadReckoningPanel, ctl::MobSimulatorHint});
 }
 

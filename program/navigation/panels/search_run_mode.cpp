@@ -9,7 +9,7 @@ namespace zarvo::navigation {
 
 RunModeBeforeSearch TakeOverFromSimulator(Program& p) {
     State& boat = p.navigation;
-    if (!boat.simulating) return {};
+    if (!boat.Simulates()) return {};
     const bool gpsCheckRan = std::exchange(boat.lookingForGps, false);
     boat.boatCog = boat.reckonedCourse %= common::kFullCircle;
     boat.boatSog = boat.reckonedSpeed;
@@ -19,9 +19,9 @@ RunModeBeforeSearch TakeOverFromSimulator(Program& p) {
 
 void RestoreRunMode(Program& p, RunModeBeforeSearch before) {
     State& boat = p.navigation;
-    if (boat.simulating) {
+    if (boat.Simulates()) {
         HandBoatToDeadReckoning(p);
-    } else if (boat.deadReckoning && before.simulator) {
+    } else if (boat.Reckons() && before.simulator) {
         HandBoatToSimulator(p);
     }
     if (before.simulator && !boat.InGpsMode()) boat.lookingForGps = before.gpsCheckRan;

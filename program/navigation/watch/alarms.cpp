@@ -96,11 +96,12 @@ void UpdateDepthHistory(Program& p) {
 
 void ShowAnchorState(Program& p) {
     const TextPair watch{"Ankervakt", "Anchor Watch"};
-    const TextPair simulated = p.navigation.simulating ? TextPair{"\nKun simulering", "\nSimulation only"} : TextPair{};
+    const TextPair simulated =
+        p.navigation.Simulates() ? TextPair{"\nKun simulering", "\nSimulation only"} : TextPair{};
     Control& state = p.ui[ctl::AnchorWatchState];
     if (AnchorAlarms(p.navigation)) {
         state.SetCaption("ALARM!\n" + watch + simulated).SetFore(colours::kRed);
-    } else if (p.navigation.simulating) {
+    } else if (p.navigation.Simulates()) {
         state.SetCaption(watch + simulated).ResetFore();
     } else {
         state.ResetCaption().ResetFore();

@@ -53,7 +53,7 @@ void DropOldInput(Program& p) {
 
 // Before the GPS is read: its next fix must not turn an engagement from the simulator into a real one.
 void DisengageInDeadReckoning(Program& p) {
-    if (!p.navigation.deadReckoning || !p.routes.autopilotOn) return;
+    if (!p.navigation.Reckons() || !p.routes.autopilotOn) return;
     DisengageAutopilot(
         p,
         {"Zarvo kan ikke styre autopiloten i bestikk regning.",
@@ -63,10 +63,10 @@ void DisengageInDeadReckoning(Program& p) {
 
 void ReadGps(Program& p) {
     State& nav = p.navigation;
-    if (nav.simulating || p.gpsCheckTimer.Running()) return;  // a check runs the reader itself
-    const bool reckoning = nav.deadReckoning;
+    if (nav.Simulates() || p.gpsCheckTimer.Running()) return;  // a check runs the reader itself
+    const bool reckoning = nav.Reckons();
     ParseNmeaInput(p);
-    if (nav.deadReckoning) return;
+    if (nav.Reckons()) return;
     if (reckoning) RegainFix(p);
     if (nav.boatSog < kSteerageWay && nav.headingReceived)
         nav.boatCog = TrueHeading(nav, instruments::RenewBoatVariation(p));
@@ -75,7 +75,7 @@ void ReadGps(Program& p) {
 void AgeInstruments(Program& p) { DropSilentInstruments(p.navigation, p.clock.Now()); }
 
 void ReadAis(Program& p) {
-    if (p.ais.portOpen && !p.navigation.OnlySimulating()) ais::ReadAisInput(p);
+    if (p.ais.portOpen && !p.navigation.Simulates()) ais::ReadAisInput(p);
     Stamp& lastAgeing = p.Local<Watch>().lastAgeing;  // by the clock, for there are no ticks while the PC sleeps
     if (!p.ais.InputOn() || p.clock.SecondsSince(lastAgeing) < p.ais.timeoutSeconds) return;
     lastAgeing = p.clock.Now();
@@ -85,9 +85,9 @@ void ReadAis(Program& p) {
 void Reckon(Program& p) {
     State& nav = p.navigation;
     if (nav.windReceived) instruments::TrueWind(p);
-    if (nav.OnlySimulating()) return;
+    if (nav.Simulates()) return;
     EndTurn(nav);
-    if (nav.deadReckoning) SimulatorStep(p, true);
+    if (nav.Reckons()) SimulatorStep(p, true);
 }
 
 void ShowPosition(Program& p) {
@@ -99,7 +99,7 @@ void RecordVoyage(Program& p) {
     State& nav = p.navigation;
     if (p.shell.searchAndRescueOn) return tracks::SuspendRecording(p);
     if (AwaitsFix(nav)) return;
-    if (!nav.deadReckoning) nav.recentPlaces.FollowBoat(nav.simulating);
+    if (!nav.Reckons()) nav.recentPlaces.FollowBoat(nav.Simulates());
     tracks::MeasureVoyage(p);
     if (p.clock.SecondsSince(nav.lastTrackPointAt) < p.tracks.pointIntervalSeconds - kEarlySeconds) return;
     nav.lastTrackPointAt = p.clock.Now();
@@ -111,7 +111,7 @@ void RecordVoyage(Program& p) {
 
 void KeepToRoute(Program& p) {
     State& nav = p.navigation;
-    if (!nav.OnlySimulating()) routes::FollowRoute(p);
+    if (!nav.Simulates()) routes::FollowRoute(p);
     if (std::exchange(nav.firstCycleDone, true)) routes::ComputeXte(p);
     RefreshRouteTimes(p);
 }

@@ -32,7 +32,7 @@ bool MayEngage(Program& p) {
     if (p.marks.mobActive) {
         common::Tell(p, {"Autopiloten kan ikke startes under et M.O.B. søk.",
                          "The autopilot cannot be started during a M.O.B. search."});
-    } else if (p.navigation.deadReckoning) {
+    } else if (p.navigation.Reckons()) {
         common::Tell(p, {"Zarvo trenger GPS signaler for å sende data til autopiloten.",
                          "Zarvo needs to receive GPS signals to send data to the autopilot."});
     } else if (p.routes.pointCount == 0) {
@@ -45,7 +45,7 @@ bool MayEngage(Program& p) {
 }
 
 bool AskForConsent(Program& p) {
-    const TextPair simulated = p.navigation.simulating
+    const TextPair simulated = p.navigation.Simulates()
                                    ? TextPair{"I simulator modus vil prosedyren kun bli simulert.",
                                               "In simulator mode the procedure will only be simulated."}
                                    : TextPair{};
@@ -147,7 +147,7 @@ void BeginRouteCheck(Program& p) {
 
 void ShowStartMessages(Program& p) {
     const TextPair advice =
-        p.navigation.simulating
+        p.navigation.Simulates()
             ? TextPair{"Prosessen blir kun simulert fordi du er i simulator modus.",
                        "Simulation only. No data is actually sent to the com-port."}
             : TextPair{"Sett autopiloten i NMEA modus - og sjekk at den mottar signalene.",
@@ -169,7 +169,7 @@ void ShowStartMessages(Program& p) {
 
 void Engage(Program& p) {
     State& route = p.routes;
-    if (!p.navigation.simulating && !OpenOutput(p)) {
+    if (!p.navigation.Simulates() && !OpenOutput(p)) {
         StopAutopilotOutput(p);
         common::Tell(p, {"Autopilot-porten kunne ikke åpnes.", "The autopilot port could not be opened."});
         return;
@@ -178,7 +178,7 @@ void Engage(Program& p) {
     route.atEnd = false;
     route.autopilotOn = true;
     Control& reminder = p.ui[ctl::KeepLookoutLabel].ResetCaption();
-    if (p.navigation.simulating) reminder.SetCaption(TextPair{"Kun simulering", "Simulation only"});
+    if (p.navigation.Simulates()) reminder.SetCaption(TextPair{"Kun simulering", "Simulation only"});
     common::ArrangeTopPanels(p);
     common::WarnIfAlarmsAreSilent(p);                       // a siren calls the crew when it lets go of the helm
     if (route.showAutopilotMessages) ShowStartMessages(p);  // the user is to see the sentences arrive

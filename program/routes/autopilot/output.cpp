@@ -76,7 +76,7 @@ void SendAutopilotSentences(Program& p) {
     const State& route = p.routes;
     if (!route.autopilotOn) return;
     if (route.pointCount == 0) return GiveUp(p);
-    if (p.navigation.simulating) return ForgetArrivals(p);
+    if (p.navigation.Simulates()) return ForgetArrivals(p);
 
     Output& output = p.Local<Output>();
     output.unsent.circleEntered |= route.arrivalCircleEntered;
@@ -130,7 +130,7 @@ common::Settled HasLetGo(const Program& p) {
 }
 
 TextPair NoteOnClosing(const Program& p) {
-    if (p.routes.autopilotOn && !p.navigation.simulating) {
+    if (p.routes.autopilotOn && !p.navigation.Simulates()) {
         return TextPair{"Zarvo slutter da å styre autopiloten. ", "Zarvo then stops steering the autopilot. "} +
                SteerByHandText();
     }
@@ -139,7 +139,7 @@ TextPair NoteOnClosing(const Program& p) {
 }
 
 void AskToStopAutopilot(Program& p) {
-    const TextPair text = p.navigation.simulating
+    const TextPair text = p.navigation.Simulates()
                               ? TextPair{"Stopp autopilot simuleringen.", "Stop autopilot simulation."}
                               : SteerByHandText();
     common::AskToEnd(p, {.title = {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",

@@ -18,7 +18,7 @@ void EndRouteMode(Program& p) {
     route.DropPoint();
     route.routeMode = false;
     common::CloseModePanel(p);
-    if (p.navigation.simulating && route.pointCount == 0) ClearActiveRoute(p);
+    if (p.navigation.Simulates() && route.pointCount == 0) ClearActiveRoute(p);
     p.instruments.InvalidateDataBoxes();
     instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);
@@ -58,7 +58,7 @@ void ShowFirstPointHelp(Program& p) {
     ShowRouteModeBadge(p);
     common::ShowModePanel(
         p, {.title = {"Venstre Klikk der du vil plassere et RutePunkt", "Left Click a route point on the chart"},
-            .text = panning + QString("\r\n\r\n") + (p.navigation.simulating ? inSimulator : atSea),
+            .text = panning + QString("\r\n\r\n") + (p.navigation.Simulates() ? inSimulator : atSea),
             .button = {"Naviger uten rute", "Navigate with no route"},
             .end = EndRouteMode});
 }

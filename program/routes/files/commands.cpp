@@ -187,7 +187,7 @@ TextPair UnsavedRouteWarning(const Program& p) { return p.routes.IsUnsaved() ? R
 
 void ClearActiveRoute(Program& p) {
     if (p.marks.mobActive) return;  // a search begun during the question has put the route aside
-    if (p.navigation.simulating) p.navigation.boatCog = 0;
+    if (p.navigation.Simulates()) p.navigation.boatCog = 0;
     p.routes.Clear();
     EmptyRouteTable(p);
     p.ui.Hide({ctl::RouteTable, ctl::OffCoursePanel});

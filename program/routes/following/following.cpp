@@ -49,7 +49,7 @@ bool IsTurnOf(int& calls, int period) {
 
 bool ShouldLook(Program& p) {
     // An autopilot must not be sent back to a point that the boat has passed.
-    const bool steering = p.routes.autopilotOn && !p.navigation.simulating;
+    const bool steering = p.routes.autopilotOn && !p.navigation.Simulates();
     return steering || p.navigation.boatSog > kSlowUpTo ||
            IsTurnOf(p.Local<Following>().slowCalls, kCallsPerLookWhenSlow);
 }
@@ -114,7 +114,7 @@ void WarnOfCourseChange(Program& p) {
 
 void EndRoute(Program& p) {
     State& route = p.routes;
-    const bool simulator = p.navigation.simulating;
+    const bool simulator = p.navigation.Simulates();
     WakeScreen(p);
     if (!route.autopilotOn) {
         const TextPair reached{"Du har nådd eller passert siste rutepunkt.\r\n",

@@ -64,7 +64,7 @@ void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
 }
 
 bool AskToSteer(Program& p, const chart::LineInView& line, Position to) {
-    return (p.routes.autopilotSettingsSaved || p.navigation.simulating) &&
+    return (p.routes.autopilotSettingsSaved || p.navigation.Simulates()) &&
            AskOnLine(
                p, line, to,
                {"Vil du sende styringsdata til autopiloten?", "Do you want to send steering data to the autopilot?"},
@@ -78,7 +78,7 @@ void FollowGoTo(Program& p) {
     instruments::RenewDataBoxes(p);
     SwitchRouteLineOn(p);
     p.ui[ctl::RouteNumbersOption].Enable();
-    if (p.navigation.simulating) TurnSimulatedBoat(p);
+    if (p.navigation.Simulates()) TurnSimulatedBoat(p);
 }
 
 void GoTo(Program& p, const RoutePointRecord& target, bool toMark) {

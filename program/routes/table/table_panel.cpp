@@ -122,7 +122,7 @@ void CloseRouteTable(Program& p) {
     p.ui[ctl::RouteTable].Hide();
     chart::RedrawInFull(p);
     common::ShowTopStrip(p);
-    if (!p.navigation.simulating) p.ui[ctl::MoveBoatFrame].Hide();
+    if (!p.navigation.Simulates()) p.ui[ctl::MoveBoatFrame].Hide();
 }
 
 void AskToPrint(Program& p) {

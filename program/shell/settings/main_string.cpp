@@ -61,7 +61,7 @@ void GatherChartAndRoute(Program& p, MainSettings& s) {
     s.onDirectLine = present.directFrom.has_value();
     s.routeSeal = RouteSeal(p);
     s.routeNeedsSaving = present.needsSaving;
-    s.simulatedPlace = p.navigation.simulating;
+    s.simulatedPlace = p.navigation.Simulates();
     s.xteWarning = p.routes.xteWarningOn;
     s.sendGpsToAutopilot = p.routes.sendGpsToAutopilot;
     s.autopilotMessages = p.routes.showAutopilotMessages;
@@ -89,7 +89,7 @@ void GatherPanelsAndMarks(Program& p, MainSettings& s) {
 
 void GatherAlarmsAndSpeeds(Program& p, MainSettings& s) {
     std::optional<CpaUnit>& cpaUnit = p.Local<Carried>().cpaUnit;
-    if (!p.navigation.simulating) cpaUnit = p.settings.cpaUnit;
+    if (!p.navigation.Simulates()) cpaUnit = p.settings.cpaUnit;
     s.cpaUnit = cpaUnit;
     s.aisSoundAlarm = p.ais.soundAlarmOn;
     s.aisStrongAlarm = p.ais.alarmIsStrong;
@@ -164,7 +164,7 @@ void ResumeBySettings(Program& p, const MainSettings& s) {
 void ApplyRoute(Program& p, const MainSettings& s) {
     routes::State& route = p.routes;
     if (!HasResumedRoute(p)) ResumeBySettings(p, s);
-    if (p.navigation.simulating) navigation::AimAtNextRoutePoint(p);
+    if (p.navigation.Simulates()) navigation::AimAtNextRoutePoint(p);
     SetOption(p, route.xteWarningOn, ctl::CrossTrackOption, s.xteWarning);
     SetOption(p, route.showAutopilotMessages, ctl::AutopilotMessages, s.autopilotMessages);
     if (s.sendGpsToAutopilot) SetOption(p, route.sendGpsToAutopilot, ctl::SendGpsData, true);

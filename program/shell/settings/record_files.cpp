@@ -156,7 +156,7 @@ bool IsAnchorWatchToResume(const Program& p) { return DecodeAnchor(ReadSettingsF
 // What is only simulated leaves the file as it is.
 bool SaveAnchorWatch(Program& p) {
     const navigation::State& nav = p.navigation;
-    if (p.chart.onDemoChart || (nav.anchorWatchOn && nav.simulating)) return true;
+    if (p.chart.onDemoChart || (nav.anchorWatchOn && nav.Simulates())) return true;
     const Position anchor{nav.anchorLon, nav.anchorLat};
     return WriteSettingsFile(p, kAnchorFile, EncodeAnchor(nav.anchorWatchOn ? std::optional(anchor) : std::nullopt));
 }

@@ -23,7 +23,7 @@ routes::ActiveRoute RouteInUse(Program& p) {
     if (p.marks.mobActive) return p.marks.routePutAside;
     if (const routes::ActiveRoute* kept = routes::RouteKeptByMerge(p)) return *kept;
     // Where the simulator stands in for a GPS, its progress is not the boat's.
-    return p.navigation.simulating && p.shell.gpsPortStored ? navigation::RouteWithoutSimulator(p) : p.routes;
+    return p.navigation.Simulates() && p.shell.gpsPortStored ? navigation::RouteWithoutSimulator(p) : p.routes;
 }
 
 RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
@@ -113,7 +113,7 @@ void SaveSettingsEachMinute(Program& p) {
 const RouteToResume& PresentRoute(Program& p) { return p.Local<UsersRoute>(); }
 
 bool IsPlainSimulator(const Program& p) {
-    return p.navigation.simulating && !p.chart.onDemoChart && !p.shell.isVksoEdition;
+    return p.navigation.Simulates() && !p.chart.onDemoChart && !p.shell.isVksoEdition;
 }
 
 }  // namespace zarvo::shell

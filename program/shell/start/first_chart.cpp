@@ -134,7 +134,7 @@ void OpenDemoChart(Program& p) {
     ship.SetAllReceived(true);
     instruments::EnableInstrumentOptions(p);
     MakeRoomForChart(p);
-    ship.simulating = true;
+    ship.RunAsSimulator();
     ship.boatSog = ship.simulatedSpeed;
     p.ais.portOpen = false;
     chart::ForgetLastCard();

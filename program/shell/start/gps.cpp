@@ -119,7 +119,7 @@ void CheckGps(Program& p) {
     Print(p, navigation::CheckingText(p));
     OfferCancel(p);
     navigation::CheckGpsAndInstruments(p);
-    if (!boat.simulating || boat.gpsCheck == navigation::GpsCheck::Cancelled)
+    if (!boat.Simulates() || boat.gpsCheck == navigation::GpsCheck::Cancelled)
         return WaitSeconds(p, common::kGlanceSeconds);
 
     p.ui[ctl::TitleStripText].SetCaption("");
@@ -147,13 +147,13 @@ void ShowDisclaimerAtStart(Program& p) {
 
 void DecideBetweenGpsAndSimulator(Program& p) {
     navigation::State& boat = p.navigation;
-    boat.simulating = !p.shell.gpsPortStored;
-    if (boat.simulating) {
+    boat.source = p.shell.gpsPortStored ? navigation::PositionSource::Gps : navigation::PositionSource::Simulator;
+    if (boat.Simulates()) {
         boat.positionReceived = boat.cogSogReceived = true;
         return;
     }
     if (boat.gpsPort == kUnknownGpsPort) SearchFirstPort(p);
-    if (!common::HasEnded(p) && !boat.simulating && boat.gpsCheck != navigation::GpsCheck::Cancelled) CheckGps(p);
+    if (!common::HasEnded(p) && !boat.Simulates() && boat.gpsCheck != navigation::GpsCheck::Cancelled) CheckGps(p);
     p.ui.Hide({ctl::CancelGpsSearchButton, ctl::GpsCheckFrame});
     ClearMessage(p);
 }
@@ -170,12 +170,12 @@ void ShowGpsCheckPanel(Program& p) {
     const navigation::State& boat = p.navigation;
     Control& panel = p.ui[ctl::GpsCheckFrame];
     Control& label = p.ui[ctl::GpsCheckLabel];
-    if (boat.simulating) {
+    if (boat.Simulates()) {
         label.SetCaption(p.chart.onDemoChart ? TextPair{"Simulator modus", "Simulator Mode"}
                                              : TextPair{"Sjekke GPS? ", "Check GPS?"});
         common::ShowModeSwitch(p, false);
         panel.Show().Raise();
-    } else if (boat.deadReckoning) {
+    } else if (boat.Reckons()) {
         label.SetCaption(boat.lookingForGps ? TextPair{"Stopp GPS sjekking", "Stop GPS checking"}
                                             : TextPair{"Klikk for å sjekke GPS", "Click to check GPS"});
         p.ui.Hide({ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});

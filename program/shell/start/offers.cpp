@@ -64,7 +64,7 @@ void ChooseFirstRange(Program& p) {
     const bool elsewhere = last.waters.isEmpty() ? p.shell.lastCardName != p.chart.copyName.trimmed()
                                                  : last.waters != chart::ChartInUse(p);
     const bool strangeWaters = (last.lon == 0 && last.lat == 0) || elsewhere;
-    p.shell.offerToMoveBoat = p.navigation.simulating && !p.chart.onDemoChart && strangeWaters;
+    p.shell.offerToMoveBoat = p.navigation.Simulates() && !p.chart.onDemoChart && strangeWaters;
     p.chart.chartRange = p.shell.startMode == kStartInSarMode ? kSearchArea : p.shell.offerToMoveBoat ? kWholeCard : 1;
 }
 
@@ -115,7 +115,7 @@ void CheckMagneticModel(Program& p) {
 }
 
 void StartDemo(Program& p) {
-    if (p.navigation.simulating && p.chart.onDemoChart) menu::RunMenuAction(p, menu::action::AisSimulator);
+    if (p.navigation.Simulates() && p.chart.onDemoChart) menu::RunMenuAction(p, menu::action::AisSimulator);
 }
 
 void OfferToMoveBoat(Program& p) {

@@ -62,7 +62,7 @@ void PrepareEngine(Program& p) {
 
 void SetSimulatedMotion(Program& p) {
     navigation::State& boat = p.navigation;
-    if (!boat.simulating) return;
+    if (!boat.Simulates()) return;
     boat.boatCog = 0;
     boat.boatSog = boat.simulatedSpeed + common::kLeastWay;
 }
@@ -80,8 +80,7 @@ void OpenFirstChart(Program& p) {
 }
 
 void ParkMoveBoatButton(Program& p) {
-    if (!p.navigation.simulating || p.navigation.deadReckoning)
-        common::PlaceMoveBoatButton(p, common::MoveBoatButton::Parked);
+    if (!p.navigation.Simulates()) common::PlaceMoveBoatButton(p, common::MoveBoatButton::Parked);
 }
 
 void FrameTheChart(Program& p) {
@@ -126,7 +125,7 @@ void PlaceSideWindows(Program& p) {
 
 void FillInstruments(Program& p) {
     constexpr int kRunsWithoutRoute = 3;
-    if (p.navigation.simulating) navigation::AimAtNextRoutePoint(p);
+    if (p.navigation.Simulates()) navigation::AimAtNextRoutePoint(p);
     if (p.shell.lastPosition.runCounter >= kRunsWithoutRoute) routes::DrawActiveRoute(p);
     instruments::DrawXteIndicator(p, instruments::kNoSteering);
     navigation::ShowBoatPosition(p);

@@ -37,7 +37,7 @@ Observation Observe(Program& p) {
             .windSpeed = boat.windReceived ? std::optional(p.instruments.trueWindSpeed) : std::nullopt,
             .windText = p.instruments.dataBoxTypes[instruments::kBeaufort].value,
             .windInMs = p.settings.windInMs,
-            .source = boat.Source()};
+            .source = boat.source};
 }
 
 TextPair TrackNotSavedText() { return {"Sporloggen kunne ikke lagres.", "The track could not be saved."}; }

@@ -141,11 +141,11 @@ TEST_F(KeysAlone, DeadReckoningAndASearchEndByALabel) {
     LeadPointerTo(ctl::UseDeadReckoningLabel);
     d.Key(key::kEnter);
     d.Key('Y');
-    ASSERT_TRUE(p.navigation.deadReckoning);
+    ASSERT_TRUE(p.navigation.Reckons());
     LeadPointerTo(ctl::StopDeadReckoningLabel);
     d.Key(key::kEnter);
     d.Key('Y');
-    EXPECT_FALSE(p.navigation.deadReckoning);
+    EXPECT_FALSE(p.navigation.Reckons());
 
     d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
     d.Answer(true);

@@ -390,13 +390,13 @@ TEST_F(Working, SidePanelsStackAndGiveTheChartItsRoomBack) {
 }
 
 TEST_F(Working, ClosingDeadReckoningAsksFirst) {
-    p.navigation.deadReckoning = true;
+    p.navigation.RunOnDeadReckoning();
     d.Press(ctl::CloseDeadReckoningButton);
     d.Answer(false);
-    EXPECT_TRUE(p.navigation.deadReckoning);
+    EXPECT_TRUE(p.navigation.Reckons());
     d.Press(ctl::CloseDeadReckoningButton);
     d.Answer(true);
-    EXPECT_FALSE(p.navigation.deadReckoning || d[ctl::DeadReckoningPanel].Visible());
+    EXPECT_FALSE(p.navigation.Reckons() || d[ctl::DeadReckoningPanel].Visible());
     EXPECT_EQ(d[ctl::SimSpeedBar].Value(), 20);
 }
 

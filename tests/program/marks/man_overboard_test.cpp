@@ -65,7 +65,7 @@ TEST_F(ManOverboardSearch, RunsBeforeTheAutopilotNoticeIsReadAndPutsTheRouteBack
     EXPECT_FALSE(d[ctl::FormYesNo::Window].ScreenPlace().intersects(d[ctl::MobPanel].ScreenPlace()));
     d.Run(60);
     EXPECT_FALSE(p.routes.autopilotOn);
-    EXPECT_TRUE(p.marks.mobActive && p.navigation.deadReckoning);
+    EXPECT_TRUE(p.marks.mobActive && p.navigation.Reckons());
     EXPECT_EQ(p.routes.PlaceOf(1), fell);
     d.Answer(true);
 
@@ -75,7 +75,7 @@ TEST_F(ManOverboardSearch, RunsBeforeTheAutopilotNoticeIsReadAndPutsTheRouteBack
     EXPECT_EQ(d.base.Read("Routes/MOB_2026_06_15_1.rou").size(), 185);
     EXPECT_EQ(p.routes.routeName, "Hjem");
     EXPECT_TRUE(IsHomeRoute());
-    EXPECT_TRUE(p.navigation.simulating && !p.navigation.deadReckoning);
+    EXPECT_TRUE(p.navigation.Simulates());
 }
 
 TEST_F(ManOverboardSearch, TheFirstCourseAndDistanceShownAreThoseToThePerson) {
@@ -332,14 +332,14 @@ TEST(ManOverboardSearchAtSea, ABoatThatHasLostItsGpsStaysInDeadReckoningUntilItI
     d.serial[kGpsPort].repeated = fix;
     d.StartOnGps(kGpsPort);
     d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([&] { return boat.deadReckoning; }));
+    ASSERT_TRUE(d.RunUntil([&] { return boat.Reckons(); }));
     for (const bool searching : {true, false}) {
         d.Do([&] { d[ctl::MobButton].SendMouseDown(); });
         EXPECT_FALSE(d.Question().contains("test"));
         d.Answer(true);
         ASSERT_EQ(d.P().marks.mobActive, searching);
         EXPECT_FALSE(d[ctl::MobSimulatorHint].Visible());
-        EXPECT_TRUE(boat.deadReckoning && boat.lookingForGps && !boat.simulating);
+        EXPECT_TRUE(boat.Reckons() && boat.lookingForGps && !boat.Simulates());
     }
     d.serial[kGpsPort].repeated = fix;
     EXPECT_TRUE(d.RunUntil([&] { return boat.InGpsMode(); }, 3));

@@ -529,7 +529,7 @@ TEST_F(Gestures, APressThatDidItsWorkOrWasRefusedHasNoDrag) {
     EXPECT_EQ(PlaceAt({400, 400}), centre);
     EXPECT_TRUE(IsAt({P().navigation.anchorLon, P().navigation.anchorLat}, beside));
 
-    P().navigation.simulating = false;
+    P().navigation.Leave(navigation::PositionSource::Simulator);
     P().common.shiftDown = true;
     Drag({200, 200}, {300, 300});
     EXPECT_FALSE(d.QuestionOpen());

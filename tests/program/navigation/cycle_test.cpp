@@ -59,7 +59,7 @@ TEST_F(Cycle, DeadReckoningIsSteeredWithHeldButtons) {
     StartInSimulator();
     d.Click(ctl::UseDeadReckoningLabel);
     d.Answer(true);
-    ASSERT_TRUE(Nav().deadReckoning && !Nav().simulating);
+    ASSERT_TRUE(Nav().Reckons());
     Nav().boatCog = 3;
     const QPoint minus = d[ctl::DrCourseMinus].ScreenPlace().center();
     d.MouseDown(minus, MouseButton::Right);
@@ -385,7 +385,7 @@ TEST(MagneticCompass, SaysWhatEveryOtherCourseSaysOnceTheUserHasChosenMagneticOn
     EXPECT_EQ(d[ctl::CursorBearing].Caption(), "067º - 247º M");
 
     d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([&] { return p.navigation.deadReckoning; }));
+    ASSERT_TRUE(d.RunUntil([&] { return p.navigation.Reckons(); }));
     d.Run(1);
     EXPECT_EQ(d[ctl::DrCourse].Caption(), "067º");
     EXPECT_EQ(box(instruments::kGroundCourse), "67º");

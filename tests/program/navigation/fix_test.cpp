@@ -147,7 +147,7 @@ TEST_F(Fix, AGpsThatHasHungIsNotBelievedAfterARestart) {
     d.Run(120);
     d.Reboot();
     d.Start();
-    EXPECT_TRUE(Nav().simulating);
+    EXPECT_TRUE(Nav().Simulates());
 }
 
 TEST_F(Fix, AGpsThatHangsJustBeforeARestartIsLostSoon) {
@@ -156,7 +156,7 @@ TEST_F(Fix, AGpsThatHangsJustBeforeARestartIsLostSoon) {
     d.Reboot();
     d.Start();
     EXPECT_TRUE(Nav().InGpsMode());
-    EXPECT_TRUE(d.RunUntil([this] { return Nav().deadReckoning; }, 30));
+    EXPECT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
 }
 
 TEST_F(Fix, AfterASleepTheOldOneIsRedAndTheGpsHasItsTimeToComeBack) {
@@ -179,14 +179,14 @@ protected:
             return milesOff_ ? Rmc({double(t), t * kMetresASecond, milesOff_ * common::kMetresPerNm}) : QByteArray();
         });
         d.P().routes.Replace(routes::Dogleg(), 2);
-        ASSERT_TRUE(d.RunUntil([this] { return Nav().deadReckoning; }, 30));
+        ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
     }
     void HearFix(double milesOff, int seconds) {
         milesOff_ = milesOff;
         d.Run(seconds);
         EXPECT_TRUE(Nav().InGpsMode());
         milesOff_ = 0;
-        ASSERT_TRUE(d.RunUntil([this] { return Nav().deadReckoning; }, 30));
+        ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
     }
 
     void PressSpeedPlus() {

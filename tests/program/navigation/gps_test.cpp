@@ -37,7 +37,7 @@ TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     d.Run(18);
     EXPECT_TRUE(Has(Message(), "No GPS signal."));
     EXPECT_EQ(Heard(SoundName::Alarm), 1);
-    EXPECT_TRUE(Nav().deadReckoning && d[ctl::DeadReckoningPanel].Visible());
+    EXPECT_TRUE(Nav().Reckons() && d[ctl::DeadReckoningPanel].Visible());
     for (const ControlId id : {ctl::DataBoxSetName, ctl::ClockLabel, ctl::BoatLatitude, ctl::BoatLongitude})
         EXPECT_FALSE(d[ctl::DeadReckoningPanel].ScreenPlace().intersects(d[id].ScreenPlace()));
     d.MouseMove({400, 300});
@@ -46,7 +46,7 @@ TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     // What the reader still holds from before is no fix, whatever else talks on the port.
     d.serial[kGpsPort].repeated = Sentence("SDDBT,10.0,f,3.0,M,1.6,F");
     d.Run(85);
-    EXPECT_TRUE(Nav().deadReckoning && d.P().displayTimer.Running());
+    EXPECT_TRUE(Nav().Reckons() && d.P().displayTimer.Running());
     d[ctl::GpsCheckFrame].PutAside();  // as after any panel for which the GPS check made way
     GpsSays("5901.0000");
     ASSERT_TRUE(d.RunUntil([&] { return Nav().InGpsMode(); }, 70));
@@ -61,7 +61,7 @@ TEST_F(Gps, AfterALossInTheNormalWindowTheFullScreenOffersToStopTheChecks) {
     StartWithGps();
     d.Do([this] { d.P().ui.SetState(WindowState::Normal); });
     d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([&] { return Nav().deadReckoning; }, 30));
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().Reckons(); }, 30));
     EXPECT_FALSE(d[ctl::GpsCheckFrame].Visible());
     d.Do([this] { d.P().ui.SetState(WindowState::FullScreen); });
     EXPECT_TRUE(d[ctl::GpsCheckFrame].Visible());
@@ -73,7 +73,7 @@ TEST_F(Gps, DeadReckoningGoesOnFromTheLastFixByTheCoursesThatTheUserHasChosen) {
     d.serial[kGpsPort].repeated.clear();
     d.Run(15);
     d.Key({.code = 'M', .shift = true});
-    ASSERT_TRUE(d.RunUntil([&] { return Nav().deadReckoning; }));
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().Reckons(); }));
     d.Run(1);
     EXPECT_TRUE(d[ctl::MenuPanel].Visible() && !d[ctl::DeadReckoningPanel].Visible());
     d.MouseMove({400, 300});
@@ -88,7 +88,7 @@ TEST_F(Gps, DeadReckoningGoesOnFromTheLastFixByTheCoursesThatTheUserHasChosen) {
 TEST_F(Gps, AFixThatComesBackDuringTheQuestionIsNotMovedAway) {
     StartWithGps();
     d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([&] { return Nav().deadReckoning && navigation::IsCheckRunning(d.P()); }, 120));
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().Reckons() && navigation::IsCheckRunning(d.P()); }, 120));
     d.MouseMove({400, 300});
     d.Key({.code = 'P', .shift = true});
     ASSERT_TRUE(Has(d.Question(), "Move the boat"));
@@ -110,16 +110,16 @@ TEST_F(Gps, ALostFixTakesTheAutopilotOutOfTheLoop) {
     d.Answer(true);
     d.Run(1);
     EXPECT_FALSE(d.P().routes.autopilotOn || d.QuestionOpen());
-    EXPECT_TRUE(Nav().deadReckoning && d.P().displayTimer.Running());
+    EXPECT_TRUE(Nav().Reckons() && d.P().displayTimer.Running());
 }
 
 TEST_F(Gps, ASimulatedEngagementDoesNotReachTheGpsByWayOfDeadReckoning) {
     StartWithGps();
     d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([&] { return Nav().deadReckoning; }));
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().Reckons(); }));
     d.Press(ctl::CloseDeadReckoningButton);
     while (d.QuestionOpen()) d.Answer(true);
-    ASSERT_TRUE(Nav().OnlySimulating());
+    ASSERT_TRUE(Nav().Simulates());
     d.P().routes.Replace(routes::Dogleg(), 2);
     d.P().routes.showAutopilotMessages = false;
     d.P().routes.autopilotPort = kGpsPort;
@@ -224,7 +224,7 @@ protected:
     void SetUp() override {
         StartWithGps();
         d.serial[kGpsPort].repeated.clear();
-        ASSERT_TRUE(d.RunUntil([&] { return Nav().deadReckoning; }, 30));
+        ASSERT_TRUE(d.RunUntil([&] { return Nav().Reckons(); }, 30));
     }
     void RegainFix() {
         GpsSays("5901.0000");
@@ -248,7 +248,7 @@ TEST_F(AnsweredLate, TheSimulatorEndsTheSearchForTheGps) {
     d.Click(ctl::StopDeadReckoningLabel);
     d.Answer(true);
     d.Run(30);
-    EXPECT_TRUE(Nav().OnlySimulating() && Message().isEmpty());
+    EXPECT_TRUE(Nav().Simulates() && Message().isEmpty());
 }
 
 TEST_F(Gps, ThePortFinderFindsTheReceiverAndTheNextStartUsesIt) {
@@ -277,7 +277,7 @@ TEST_F(Gps, ThePortFinderFindsTheReceiverAndTheNextStartUsesIt) {
     d.serial[kGpsPort].baud = 38400;
     d.Reboot();
     d.Start();
-    EXPECT_TRUE(Nav().simulating) << "a receiver at another baud rate gives only noise";
+    EXPECT_TRUE(Nav().Simulates()) << "a receiver at another baud rate gives only noise";
 }
 
 TEST_F(Gps, TheSetupSaysWhenAnotherProgramHasThePort) {
@@ -315,7 +315,7 @@ TEST_F(Gps, AReceiverWithoutAFixIsNoGps) {
     d.Press(ctl::CheckGpsPortButton);
     d.Click(ctl::CheckChosenPortButton);
     d.Run(25);
-    EXPECT_TRUE(Nav().simulating && !d.QuestionOpen());
+    EXPECT_TRUE(Nav().Simulates() && !d.QuestionOpen());
     EXPECT_EQ(d.P().shell.lastPosition.gpsPort, 0);
 }
 
@@ -326,7 +326,7 @@ TEST_F(Gps, TheStartTakesAGpsOnlyWithAFix) {
     d.serial[1].repeated = Sentence("GPGGA,101501,,,,,0,00,,,,,,,") + Sentence("GPRMC,101501,V,,,,,,,010125,,");
     d.Reboot();
     d.Start();
-    EXPECT_TRUE(Nav().simulating);
+    EXPECT_TRUE(Nav().Simulates());
 
     d.serial[1].repeated =
         Sentence("GPGLL,4916.45,N,12311.12,W,225444,A") + Sentence("GPVTG,054.7,T,034.4,M,005.5,N,010.2,K");
@@ -348,7 +348,7 @@ TEST_F(Gps, CancellingTheCheckOfTheStartHandsOverToTheSimulator) {
     });
     user.Start();
     d.Start();
-    EXPECT_TRUE(Nav().gpsCheck == navigation::GpsCheck::Cancelled && Nav().simulating);
+    EXPECT_TRUE(Nav().gpsCheck == navigation::GpsCheck::Cancelled && Nav().Simulates());
     EXPECT_TRUE(Nav().positionReceived && Nav().cogSogReceived && Nav().waterSpeedReceived);
     EXPECT_FALSE(Nav().lookingForGps || Nav().gpsFound);
 }
@@ -374,7 +374,7 @@ TEST_F(Gps, LeavingTheSetupAlwaysLeavesTheCycleRunning) {
                 else
                     d.Click(ctl::PortFinderCancelButton);
                 d.Run(2);
-                EXPECT_TRUE(d.P().displayTimer.Running() && Nav().simulating && !Nav().gpsSetupOpen);
+                EXPECT_TRUE(d.P().displayTimer.Running() && Nav().Simulates() && !Nav().gpsSetupOpen);
                 EXPECT_TRUE(d[ctl::DataBoxColumn].Visible() && !d[ctl::GpsSetupBlank].Visible() &&
                             !d.P().gpsPort.IsOpen());
                 EXPECT_TRUE(d[ctl::FormMouseHelp::Window].Visible() && d[ctl::TutorialPanel].Visible());
@@ -391,7 +391,7 @@ TEST_F(Gps, TheCheckLabelWithoutAReceiverStaysInTheSimulator) {
     d.Answer(true);
     d.Run(2);
     EXPECT_TRUE(Has(Message(), "Zarvo stays in Simulator Mode."));
-    EXPECT_TRUE(Nav().simulating && d.P().displayTimer.Running());
+    EXPECT_TRUE(Nav().Simulates() && d.P().displayTimer.Running());
 }
 
 TEST_F(Gps, BetweenTheSimulatorAndTheFirstFixNoPlaceIsRecorded) {

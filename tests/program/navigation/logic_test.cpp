@@ -110,7 +110,7 @@ TEST(AnchorWatch, SoundsOnlyAfterMoreCyclesOutsideThanItsFilter) {
         nav.boatLat = 59'000'400;
         EXPECT_EQ(WatchAnchor(nav), AnchorVerdict::Holding);
     }
-    nav.deadReckoning = true;
+    nav.RunOnDeadReckoning();
     EXPECT_EQ(WatchAnchor(nav), AnchorVerdict::NoFix);
 }
 

@@ -107,7 +107,7 @@ TEST_F(Receivers, OnlyTheUserChangesTheChoicesOfInstruments) {
         d.Reboot();
         d.Start();
     }
-    ASSERT_TRUE(Nav().simulating);
+    ASSERT_TRUE(Nav().Simulates());
     for (const ControlId box : kBoxes) EXPECT_TRUE(d[box].Checked()) << box.index;
 
     d.serial[kGpsPort].repeated = kEastbound + kInstruments;
@@ -171,7 +171,7 @@ TEST_F(Receivers, ABoxLosesItsUnitTogetherWithItsValue) {
 TEST_F(Receivers, DeadReckoningGoesOnAsTheLastFixDidUntilTheUserSaysOtherwise) {
     StartAboard(kEastbound + kInstruments);
     Say(kVoid, 30);
-    ASSERT_TRUE(Nav().deadReckoning);
+    ASSERT_TRUE(Nav().Reckons());
     EXPECT_EQ(DrPanel(), "090 9.0");
     d.Click(ctl::DrSpeedPlus);
     const QString set = DrPanel();
@@ -204,7 +204,7 @@ TEST_F(Receivers, ASpareOnAnotherPortTakesOver) {
 TEST_F(Receivers, ASpareWithOtherSentencesOnTheSamePortTakesOverAtOnce) {
     StartAboard(kEastbound + kInstruments);
     Say("", 25);
-    ASSERT_TRUE(Nav().deadReckoning);
+    ASSERT_TRUE(Nav().Reckons());
     Say(kGga, 3);
     EXPECT_TRUE(Nav().InGpsMode());
     EXPECT_EQ(Nav().boatLat, 59'016'667);
@@ -228,7 +228,7 @@ TEST_F(Receivers, AReceiverThatHangsOnItsLastFixIsLostUntilAClockRunsAgain) {
     d.Run(30);
     EXPECT_TRUE(Has(Message(), "No GPS signal."));
     d.Run(100);  // checks don't take it for a good one either
-    EXPECT_TRUE(Nav().deadReckoning);
+    EXPECT_TRUE(Nav().Reckons());
     run(25, hung);
     EXPECT_TRUE(Nav().InGpsMode()) << "another receiver on the same line";
     EXPECT_LT(Nav().fix.Age(d.Time().Now()), 2);
@@ -242,7 +242,7 @@ TEST_F(Receivers, AReceiverWhosePositionSentenceTellsNoTimeIsNoHungOne) {
         d.serial[kGpsPort].repeated = Sentence(gga) + Sentence("GPGLL" + place + ",A");
     };
     StartAboard({});
-    EXPECT_FALSE(d.RunUntil([&] { return Nav().deadReckoning; }, 60));
+    EXPECT_FALSE(d.RunUntil([&] { return Nav().Reckons(); }, 60));
     d.eachSecond = nullptr;
 }
 

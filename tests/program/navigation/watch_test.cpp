@@ -186,7 +186,7 @@ TEST_P(WatchWhile, EveryDutyIsDoneInTime) {
     LoseTheFix();
     EXPECT_TRUE(Within(21, [&] { return Asks("Take manual helm control"); })) << "take the helm";
     EXPECT_TRUE(p.displayTimer.Running()) << "the displays stand still beside it";
-    EXPECT_TRUE(Nav().deadReckoning && !p.routes.autopilotOn);
+    EXPECT_TRUE(Nav().Reckons() && !p.routes.autopilotOn);
     EXPECT_TRUE(Within(2, [&] { return d.recorded.sounds.count(SoundName::Alarm) >= 5; })) << "no fix at anchor";
     BoatAt(kAtAnchor);
     EXPECT_TRUE(Within(1, [&] { return Nav().InGpsMode() && Nav().boatLat == 59'050'000; })) << "the fix is back";
@@ -245,7 +245,7 @@ protected:
     void LoseTheFixForGood() {
         d.Do([&] { routes::StopAutopilotOutput(d.P()); });
         LoseTheFix();
-        ASSERT_TRUE(Within(21, [&] { return Nav().deadReckoning; }));
+        ASSERT_TRUE(Within(21, [&] { return Nav().Reckons(); }));
     }
 };
 
@@ -260,7 +260,7 @@ TEST_F(WatchWithoutAFix, TheRestGoesOnDuringTheSearchOfEachMinute) {
         Within(1, [&] { return WarnsOfDepth() && Shows(ctl::FormAISalarm::Window) && Sounds(SoundName::Alarm); }));
     EXPECT_TRUE(Within(8, [&] { return d.P().tracks.pointCount > points; }));
     EXPECT_TRUE(Has(Message(), "checking port"));
-    EXPECT_TRUE(Nav().deadReckoning);
+    EXPECT_TRUE(Nav().Reckons());
 }
 
 TEST_F(WatchWithoutAFix, TheSearchOfEachMinuteDoesNotHoldUpTheAnswerToAQuestion) {
@@ -282,7 +282,7 @@ TEST_F(WatchWithoutAFix, WithTheChecksStoppedOnlyTheInstrumentsAreTaken) {
     feet = "16.4";
     BoatAt(kAtAnchor);
     EXPECT_TRUE(Within(1, [&] { return WarnsOfDepth(); }));
-    EXPECT_FALSE(Within(25, [&] { return !Nav().deadReckoning || Nav().boatCog != 3; }));
+    EXPECT_FALSE(Within(25, [&] { return !Nav().Reckons() || Nav().boatCog != 3; }));
     EXPECT_GT(Heard(SoundName::Alarm), 25);
     d.Click(ctl::AnchorStopButton);
     EXPECT_FALSE(Within(1, [&] { return Sounds(SoundName::Alarm); }));

@@ -60,7 +60,7 @@ TEST_F(Waves, DeadReckoningGoesOnWithTheMeanWay) {
         d.Run(30 + second);
         const auto sail = std::exchange(d.eachSecond, nullptr);
         d.serial[kGpsPort].repeated.clear();
-        ASSERT_TRUE(d.RunUntil([this] { return Nav().deadReckoning; }, 30));
+        ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
         EXPECT_NEAR(Nav().boatSog, kMeanKnots, 1) << second;
         EXPECT_LT(common::AngleDifference(Nav().boatCog, 0), 6) << second;
         d.eachSecond = sail;

@@ -39,7 +39,7 @@ protected:
     void LoseGps() {
         d.eachSecond = nullptr;
         d.serial[kGpsPort].repeated.clear();
-        ASSERT_TRUE(d.RunUntil([this] { return Nav().deadReckoning; }));
+        ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }));
         d.Run(1);
     }
     bool IsAlarming(ControlId label) {

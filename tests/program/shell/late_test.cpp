@@ -357,7 +357,7 @@ TEST_F(Restart, OnAFullDiskTheCardIsNoDemoAndALostGpsComesBack) {
     EXPECT_TRUE(OnChartWithGps());
     EXPECT_FALSE(d.P().chart.onDemoChart);
     d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.deadReckoning; }));
+    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.Reckons(); }));
     d.serial[kGpsPort].repeated = kFix;
     EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }));
 }
@@ -405,7 +405,7 @@ protected:
         d.Reboot();
         d.serial[kGpsPort].repeated.clear();
         d.Start();
-        ASSERT_TRUE(d.P().navigation.OnlySimulating());
+        ASSERT_TRUE(d.P().navigation.Simulates());
     }
 };
 
@@ -477,7 +477,7 @@ TEST_F(OnOwnRoute, TheGpsFindsTheRouteAsItWasBeforeTheSimulator) {
         },
         [&] {
             checkGps();
-            ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.deadReckoning; }));
+            ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.Reckons(); }));
             EXPECT_EQ(firstPoint(), kRoute.front().Place());
             d.serial[kGpsPort].repeated = kFix;
         },

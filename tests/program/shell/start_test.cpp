@@ -23,7 +23,7 @@ void LeaveLastPosition(Driver& d, const LastPositionRecord& record) {
 TEST(Start, ANewUserGetsToTheDemoChartWithNothingToFix) {
     Driver d({1366, 719});
     d.Start();
-    EXPECT_TRUE(d.P().chart.onDemoChart && d.P().navigation.simulating && d.P().displayTimer.Running());
+    EXPECT_TRUE(d.P().chart.onDemoChart && d.P().navigation.Simulates() && d.P().displayTimer.Running());
     EXPECT_EQ(d.recorded.messageBoxes, QStringList());
     EXPECT_EQ(d.P().marks.markCount, 1);
     EXPECT_EQ(common::DistanceString(d.P(), 1.5), "1.50 N.m.");
@@ -260,7 +260,7 @@ TEST(Start, WithoutAGpsOffersTheSimulatorOrEnds) {
 
         d.Reboot();
         d.Start();
-        EXPECT_TRUE(d.P().navigation.simulating);
+        EXPECT_TRUE(d.P().navigation.Simulates());
     }
 }
 

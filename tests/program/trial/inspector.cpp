@@ -26,9 +26,7 @@ bool OnWatch(Program& p) {
 }
 
 // Dead reckoning by itself is no excuse, for the GPS never stops talking.
-bool GpsSwitchedOff(const navigation::State& nav) {
-    return nav.simulating || (nav.deadReckoning && !nav.lookingForGps);
-}
+bool GpsSwitchedOff(const navigation::State& nav) { return nav.Simulates() || (nav.Reckons() && !nav.lookingForGps); }
 
 bool CollisionAlarmSwitchedOff(const Program& p, int mmsi) {
     const ais::State& ais = p.ais;
@@ -127,7 +125,7 @@ void Inspector::Judge(Duty& duty, bool due, bool done) {
     duty.overdue = due && !done ? duty.overdue + 1 : 0;
     if (duty.overdue != kLongestDelay) return;
     const navigation::State& nav = d_.P().navigation;
-    ADD_FAILURE() << (nav.deadReckoning ? "In dead reckoning" : "On the GPS") << ", "
+    ADD_FAILURE() << (nav.Reckons() ? "In dead reckoning" : "On the GPS") << ", "
                   << common::MilesBetween(nav.Boat(), sea_.Boat()) / kMetre << " m from the boat, the " << duty.name
                   << " is late in second " << seconds_ << ". Question: \"" << d_.Question().toStdString()
                   << "\", last message: \"" << d_[ctl::MessageText].Caption().toStdString() << '"';

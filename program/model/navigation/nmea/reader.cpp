@@ -16,7 +16,7 @@ QString Without(QString text, const QStringList& sentences) {
 }
 
 void MoveBoat(State& nav, Stamp now) {
-    if (std::exchange(nav.deadReckoning, false))
+    if (nav.Leave(PositionSource::Estimate))
         nav.endedReckoning = {nav.Boat(), {nav.boatCog, nav.boatSog}, nav.reckonedByCrew, now};
     nav.SetBoat(nav.fix.place);
     MakeBoatTexts(nav);
@@ -48,7 +48,7 @@ ReaderCycle NmeaReader::Read(const QString& received, ReaderMode mode, State& na
         const QStringView newLines = QStringView(cycle.text).mid(kept.lastIndexOf(u'\n') + 1);
         DropSimulatedInstruments(nav);
         if (!nav.gpsOnly) cycle.instruments = ReadInstruments({newLines, mode, checkedTypes_}, nav, depthInMetres, now);
-        if (!nav.deadReckoning || nav.lookingForGps)
+        if (!nav.Reckons() || nav.lookingForGps)
             ReadFixes({Without(newLines.toString(), echoes), mode, checkedTypes_}, nav, now, cycle);
     }
 
