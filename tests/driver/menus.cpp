@@ -30,11 +30,11 @@ void Walk(Driver& d, const QStringList& way, const QString& menuBefore,
 
 void ClickInMenu(Driver& d, const QStringList& captions) {
     d.Key({.code = 'M', .shift = true});
-    for (const QString& caption : captions) {
+    for (const QString& words : captions) {
         const auto buttons = d.P().ui.Elements(ctl::MenuButtons);
         const auto button = std::ranges::find_if(
-            buttons, [&](const Control* one) { return one->Shown() && Plain(one->Caption()) == caption; });
-        ASSERT_NE(button, buttons.end()) << caption.toStdString();
+            buttons, [&](const Control* one) { return one->Shown() && Plain(one->Caption()).contains(words); });
+        ASSERT_NE(button, buttons.end()) << words.toStdString();
         d.Click((*button)->Id());
     }
 }

@@ -9,7 +9,7 @@ namespace zarvo::test {
 /// Goes back to the plain chart, opens the main menu and chooses one entry after the other. False when one is not
 /// offered at the moment.
 bool ChooseInMenu(Driver& d, const QStringList& captions);
-/// Clicks the entries with these captions, from the main menu on.
+/// Clicks the first entry whose caption holds these words, from the main menu on.
 void ClickInMenu(Driver& d, const QStringList& captions);
 /// Presses the first button whose caption holds these words, whether that menu is open and offers it or not.
 void PressInMenu(Driver& d, menu::MenuState menu, const QString& words);

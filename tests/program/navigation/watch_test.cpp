@@ -97,7 +97,7 @@ const Doing kDoings[] = {
      Showing<ctl::MarkEditor>},
     {"AtTheFunctionKeys", [](Driver& d) { d.MouseMove(d[ctl::RightCornerHotSpot].ScreenPlace().center()); },
      Showing<ctl::FunctionKeyBar>},
-    {"UnderAQuestion", [](Driver& d) { ClickInMenu(d, {"LOG", "Start Track / Log"}); }, Asking},
+    {"UnderAQuestion", [](Driver& d) { ClickInMenu(d, {"LOG", "Track / Log"}); }, Asking},
     {"UnderAQuestionAboutAPlace",
      [](Driver& d) {
          ClickInMenu(d, {"WAYPOINT", "Waypoint Mode"});

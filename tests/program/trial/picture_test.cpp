@@ -38,7 +38,7 @@ void Drag(Driver& d, QPoint from, MouseButton button) {
 const Opened kOpened[] = {
     {"nothing", [](Driver&) {}, View::Follows},
     {"a manager", [](Driver& d) { ClickInMenu(d, {"WAYPOINT", "Find waypoints"}); }, View::Follows},
-    {"a question about something else", [](Driver& d) { ClickInMenu(d, {"LOG", "Start Track / Log"}); }, View::Follows},
+    {"a question about something else", [](Driver& d) { ClickInMenu(d, {"LOG", "Track / Log"}); }, View::Follows},
     {"a question about a place",
      [](Driver& d) {
          d.MouseMove(kOpenSea);
