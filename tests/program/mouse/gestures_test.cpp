@@ -302,7 +302,7 @@ TEST_F(Gestures, InWaypointModeAMarkAndItsLabelAreMoved) {
 
 TEST_F(Gestures, ABoatThatGoesToAMarkWhichIsMovedIsSaidToGoToTheOldPlace) {
     const std::function<void(QPoint)> byHand = [this](QPoint from) {
-        ClickInMenu(d, {2, 1});  // waypoint mode
+        ClickInMenu(d, {"WAYPOINT", "Waypoint Mode"});
         Drag(from, from + QPoint(100, 50));
         d.Answer(true);
         d.Click(ctl::ModeConfirmButton);
