@@ -195,10 +195,9 @@ void NavigationTick(Program& p) {
     if (const auto point = PointerOnChart(p)) mouse::RenewCursorReadout(p, *point);
     if (HandleIdleUser(p)) return;
 
-    PrepareChartPanels(p);
+    PrepareCanvas(p);
     CloseIdleAisList(p);
-    RestackPanels(p);
-    navigation::RaiseDialogPanels(p);
+    KeepPanels(p);
     ShowTitleBar(p);
 }
 

@@ -261,7 +261,9 @@ TEST_F(KeysAlone, ArrowsHeldToTheEdgesReachManOverboard) {
     Repeat(100, key::kLeft);
     Repeat(100, key::kDown);
     EXPECT_EQ(p.pointer.Position(), corner);
-    EXPECT_EQ(p.ui.At(corner), &d[ctl::MobButton]);
+    EXPECT_EQ(p.ui.At(corner), &d[ctl::MobCornerLabel]);
+    d.Key(key::kEnter);
+    EXPECT_TRUE(d.Question().contains("Man over board"));
 }
 
 TEST_F(KeysAlone, TheAnchorWatchIsStartedByEnterAndNotEndedByAnother) {
