@@ -125,7 +125,8 @@ Passed ActiveRoute::PassPoints(const Boat& boat, float radius, bool byHand) {
         GoOnTo(FollowingPoint(*this));
     }
     if (mayBeElsewhere && !boat.HasJumped()) {
-        mayBeElsewhere = false;
+        // Just round a corner the old leg is as near as the new one.
+        mayBeElsewhere = byHand && MakesWay(boat.now) && LiesAstern(NextPlace(), boat.now.place, boat.now.course);
         if (byHand) FindLeg(boat.now);
     }
     return passed;
