@@ -77,6 +77,13 @@ void TakeBackSimulatedWay(Program& p) {
     GiveBack(p, [](routes::ActiveRoute& route) { route.TakeBack(route.AsUserLeft()); });
 }
 
+void BeginRouteAfresh(Program& p) {
+    GiveBack(p, [](routes::ActiveRoute& route) {
+        route.TakeBack(route.AsUserLeft());
+        route.SetNext(1);
+    });
+}
+
 void TakeBackReckonedWay(Program& p) {
     GiveBack(p, [&nav = p.navigation](routes::ActiveRoute& route) {
         route.RegainFix(nav.Boat(), nav.endedReckoning.place);
