@@ -222,7 +222,7 @@ TEST_F(Jammed, AFalseFixPassesNoRoutePointForGoodButWhatTheCrewChoosesMeanwhileS
         ASSERT_TRUE(d.RunUntil([&] { return route.nextPoint == 3; }, 40)) << "the fix shows her past point 2";
         if (chosen) {
             route.selectedPoint = chosen;
-            d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 1}); });
+            d.Do([this] { menu::DoCommand(d.P(), menu::Command::SelectNextRoutePoint); });
             d.Answer(true);
         }
         milesOff_ = 0;
