@@ -4,10 +4,13 @@
 
 #include <QString>
 #include <array>
+#include <optional>
 #include <span>
 #include <vector>
 
+#include "program/model/marks/drift.h"
 #include "program/model/marks/mob_track.h"
+#include "program/model/marks/person_to_find.h"
 #include "program/model/marks/records.h"
 #include "program/model/routes/records.h"
 
@@ -41,9 +44,11 @@ struct State {
 
     bool mobActive = false;
     routes::ActiveRoute routePutAside;  // while the search steers by its own
+    // In earnest. It outlasts a power cut, until the crew has read of it.
+    std::optional<PersonToFind> personToFind;
+    Stamp mobAlarmAt;
     double mobDelayMinutes = kNoMobDelay;
-    double mobDriftSpeed = 0;   // knots
-    int mobDriftDirection = 0;  // degrees
+    Drift mobDrift;
     // Both count points of the search's own track: see MobTrackPosition.
     int mobAlarmPoint = 0;  // the point of the alarm
     int mobFallPoint = 0;   // the point where the person fell
@@ -65,16 +70,9 @@ struct State {
         --markCount;
     }
 
-    // A search keeps the track up to the alarm itself, since the recording starts anew every day.
     MobTrack mobTrack;
     // The position of point 1 to mobAlarmPoint; an index outside is brought into that range.
     Position MobTrackPosition(int index) const { return mobTrack.At(index); }
-    // The number of the newest track point, counted on across such restarts.
-    int MobTrackCount(int recorded) const { return mobTrack.NewestPoint(recorded); }
-    // To be called just before the recording starts anew.
-    void NoteTrackRestart(int recorded) {
-        if (mobActive) mobTrack.NoteRestart(recorded);
-    }
 
     // The waypoint manager has gone, and its search with it.
     void LeaveManager() { waypointManagerOpen = waypointSearchActive = false; }
