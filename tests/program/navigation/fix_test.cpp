@@ -1,4 +1,6 @@
 // What the crew sees for each kind of line that a GPS, or several of them, may send.
+#include "program/menu/menu.h"
+#include "program/model/menu/state.h"
 #include "tests/program/navigation/sailing.h"
 
 namespace zarvo::test {
@@ -209,6 +211,24 @@ TEST_F(Jammed, AShortFixFarOffDoesNotEndTheCrewsOwnReckoning) {
     EXPECT_TRUE(Has(Message(), "your own dead reckoning goes on"));
     HearFix(8, 4);  // nor does the next one
     EXPECT_LT(MetresOff(), 100);
+}
+
+TEST_F(Jammed, WhatTheCrewChoosesDuringAShortFixStays) {
+    PressSpeedPlus();
+    d.Run(30);
+    ASSERT_EQ(d.P().routes.nextPoint, 2);
+    milesOff_ = 8;
+    d.Run(4);
+    ASSERT_TRUE(Nav().InGpsMode());
+    d.P().routes.selectedPoint = 3;
+    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 1}); });
+    ASSERT_TRUE(Has(d.Question(), "go directly to RP no.3"));
+    d.Answer(true);
+    d.Do([this] { routes::SaveRouteAs(d.P(), "Home"); });
+    milesOff_ = 0;
+    ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
+    EXPECT_EQ(d.P().routes.nextPoint, 3);
+    EXPECT_EQ(d.P().routes.routeName, "Home");
 }
 
 TEST_F(Jammed, EveryOtherFixCounts) {

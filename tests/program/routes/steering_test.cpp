@@ -202,6 +202,83 @@ TEST_F(Steering, GoesHomeByTheHarboursMouthNextMorning) {
     EXPECT_EQ(RoundedUntilTheEnd(), "CBA");
 }
 
+TEST_F(Steering, SkipsNoPointAndRepeatsNoneWhenTheGpsIsSilentTwice) {
+    // By autopilot for less than a lost fix, and by hand under the same bridge on the way out and home.
+    const auto isSilentFor = [this](int seconds) {
+        secondsPerFix_ = 100'000;
+        d.Run(seconds);
+        secondsPerFix_ = 1;
+        d.Run(3);
+    };
+    Sail({{0, 0}, {0, 2}, {1, 2}, {1, -1}}, 2, {0, 1}, 0);
+    boat_.knots = 25;
+    Engage();
+    isSilentFor(18);
+    ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 4 && boat_.place.north < 1.6; }, 600));
+    isSilentFor(18);
+    EXPECT_TRUE(Route().autopilotOn);
+    EXPECT_EQ(Route().nextPoint, 4);
+    wake_.clear();
+    EXPECT_EQ(RoundedUntilTheEnd(), "BCD");
+    EXPECT_LT(FarthestOff({1, 2}, {1, -1}), 0.1);
+    d.Answer(true);
+
+    Sail({{0, 0}, {0, 2}, {0, -1}}, 2, {0, 1}, 0);
+    boat_.currentKnots = 0;
+    isSilentFor(60);
+    ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 3; }, 600));
+    boat_.heading = 180;
+    ASSERT_TRUE(d.RunUntil([this] { return boat_.place.north < 1.3; }, 600));
+    isSilentFor(60);
+    EXPECT_EQ(Route().nextPoint, 3);
+}
+
+TEST_F(Steering, GoesHomeByTheHarboursMouthWhateverWasDoneInTheBerth) {
+    enum { kNothing, kNamedAPoint, kRestarted };
+    const auto nameAPoint = [this] {
+        Route().selectedPoint = 1;
+        d.Do([this] { RenameRoutePoint(d.P(), "Fuel"); });
+    };
+    const Place mouth{1, 1};
+    for (const int done : {kNothing, kNamedAPoint}) {
+        SCOPED_TRACE(done);
+        Sail({{0, 0}, {0, 1}, mouth}, 3, {0.9, 1}, 90);
+        boat_.currentKnots = 0;
+        ASSERT_TRUE(d.RunUntil([this] { return Route().atEnd; }, 60));
+        boat_ = Boat{{0.96, 0.93}, 90, 0, 0};  // the berth lies back behind the pier
+        d.Run(5);
+        if (done == kNamedAPoint) nameAPoint();
+        d.Run(20);
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::ReverseRoute); });
+        d.Answer(true);
+        d.Press(ctl::FormInputBox::CancelButton);
+        EXPECT_EQ(Route().NextPlace(), mouth.OnEarth());
+    }
+    for (const int done : {kNothing, kRestarted}) {
+        SCOPED_TRACE(done);
+        Sail({{0, 0}, {1.5, 0.9}, mouth}, 3, {0.8, 1}, 90);
+        boat_.currentKnots = 0;
+        Route().selectedPoint = 3;
+        d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 1}); });
+        EXPECT_THAT(Question(), HasSubstr("go directly to RP no.3"));
+        d.Answer(true);
+        ASSERT_TRUE(d.RunUntil([this] { return Route().atEnd; }, 100));
+        d.Run(80);
+        if (done == kRestarted) {
+            d.Run(61);
+            boat_.knots = 0;
+            d.Reboot();
+            d.Start();
+            d.Run(20);
+            EXPECT_EQ(Caption(ctl::MessageText), "") << "the end has been told";
+        }
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::ReverseRoute); });
+        d.Answer(true);
+        d.Press(ctl::FormInputBox::CancelButton);
+        EXPECT_EQ(Route().NextPlace(), mouth.OnEarth());
+    }
+}
+
 TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
     const struct {
         Place at;  // when the fix is back
@@ -222,6 +299,26 @@ TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
         EXPECT_EQ(RoundedUntilTheEnd(), rounds);
         d.Answer(true);
     }
+}
+
+TEST_F(Steering, SkipsNoPointOfARouteThatWasActivatedWithoutAFix) {
+    const std::vector<Place> home{{0, 0}, {0, 1}, {0, 1.5}};
+    Sail(home, 2, {0, 0.3}, 0);
+    boat_.currentKnots = 0;
+    d.Run(10);  // dead reckoning goes on with the mean way
+    const auto sailing = std::exchange(d.eachSecond, {});
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.Reckons(); }, 60));
+    d.Do([this] { LoadRoute(d.P(), "Fairway"); });
+    Route().SetNext(2);
+    ASSERT_TRUE(d.RunUntil([this] { return Route().atEnd; }, 400));
+    boat_ = Boat{{0, 0.7}};
+    d.eachSecond = sailing;
+    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
+    d.Run(10);
+    EXPECT_EQ(Route().nextPoint, 2);
+    Engage();
+    EXPECT_EQ(RoundedUntilTheEnd(), "BC");
 }
 
 TEST_F(Steering, SkipsNoPointWhenTheGpsIsWrongForAWhile) {

@@ -71,6 +71,22 @@ TEST(Way, TurnedRoundSheGoesToThePointThatShePassedLast) {
     }
 }
 
+TEST(Way, TurnedRoundSheGoesToThePointBehindHerAlsoOnALegWithANewPoint) {
+    const Position astern = Place{0.1, 0.5}.OnEarth();
+    Follower f;
+    f.Sail({0, 1}, {0, 1.6});
+    ASSERT_TRUE(f.route.InsertOnWay(2, PointAt(astern), f.Boat().place));  // for a safer way home
+    EXPECT_EQ(f.route.nextPoint, 3);
+    f.route.TurnRound(f.Boat().place);
+    EXPECT_EQ(f.route.NextPlace(), astern);
+
+    Follower g(3);
+    g.Sail({0, 2}, {0.6, 2});
+    g.route.Remove(2);
+    g.route.TurnRound(g.Boat().place);
+    EXPECT_EQ(g.route.NextPlace(), kRoute[0].OnEarth());
+}
+
 TEST(Way, SheJoinsAtTheNearestPointAheadButInTheBerthTheSternDoesNotCount) {
     const std::tuple<int, float, Place> cases[] = {{0, 6, {1, 2}}, {180, 6, {0, 2}}, {0, 0, {0, 2}}};
     for (const auto& [course, knots, next] : cases) {
@@ -115,6 +131,18 @@ TEST(Way, AfterDeadReckoningSheIsOnTheNearestOfTheLegsSince) {
         ASSERT_EQ(f.route.nextPoint, 4);
         f.route.RegainFix(place.OnEarth());
         EXPECT_EQ(f.route.nextPoint, next);
+    }
+}
+
+TEST(Way, AfterDeadReckoningRoundTheTurningPointSheGoesOnHomewards) {
+    for (const double aside : {-0.03, -0.01, 0.0, 0.01, 0.03}) {
+        Follower f(2, {{0, 0}, {0, 2}, {0, -2}});
+        f.See({0, 1.8});
+        f.route.LeaveFix(f.Boat());
+        for (const Place reckoned : {Place{0, 2}, {0, 1.5}}) f.Reckon(reckoned);
+        ASSERT_EQ(f.route.nextPoint, 3);
+        f.route.RegainFix(Place{aside, 1.3}.OnEarth());
+        EXPECT_EQ(f.route.nextPoint, 3) << aside;
     }
 }
 
