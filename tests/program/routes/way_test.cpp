@@ -104,6 +104,15 @@ TEST(Way, SheRoundsAPointInsideOfASharpBend) {
     EXPECT_EQ(f.route.nextPoint, 3);
 }
 
+TEST(Way, AGapInTheFixesTakesNobodyToTheLegThatLeadsTheOtherWay) {
+    Follower f(4, {{0, 0}, {0, 3}, {0.2, 3}, {0.2, 0}});
+    f.Sail({0.08, 2}, {0.08, 1.5});  // homewards, on a tack
+    ASSERT_EQ(f.route.nextPoint, 4);
+    f.See({0.08, 1.3}, 180);
+    f.Sail({0.08, 1.3}, {0.08, 1.2});
+    EXPECT_EQ(f.route.nextPoint, 4);
+}
+
 TEST(Way, PointsPassedWhileTheGpsWasFalseAreGivenBack) {
     enum { kOneWildFix, kAtAnAirport, kSailingOn };
     for (const int how : {kOneWildFix, kAtAnAirport, kSailingOn}) {
