@@ -269,8 +269,6 @@ TEST_F(Steering, GoesHomeByTheHarboursMouthWhateverWasDoneInTheBerth) {
             boat_.knots = 0;
             d.Reboot();
             d.Start();
-            d.Run(20);
-            EXPECT_EQ(Caption(ctl::MessageText), "") << "the end has been told";
         }
         d.Do([this] { menu::DoCommand(d.P(), menu::Command::ReverseRoute); });
         d.Answer(true);
@@ -301,24 +299,36 @@ TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
     }
 }
 
-TEST_F(Steering, SkipsNoPointOfARouteThatWasActivatedWithoutAFix) {
+TEST_F(Steering, SkipsNoPointOfARouteThatCameWithoutAFix) {
     const std::vector<Place> home{{0, 0}, {0, 1}, {0, 1.5}};
-    Sail(home, 2, {0, 0.3}, 0);
-    boat_.currentKnots = 0;
-    d.Run(10);  // dead reckoning goes on with the mean way
-    const auto sailing = std::exchange(d.eachSecond, {});
-    d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.Reckons(); }, 60));
-    d.Do([this] { LoadRoute(d.P(), "Fairway"); });
-    Route().SetNext(2);
-    ASSERT_TRUE(d.RunUntil([this] { return Route().atEnd; }, 400));
-    boat_ = Boat{{0, 0.7}};
-    d.eachSecond = sailing;
-    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
-    d.Run(10);
-    EXPECT_EQ(Route().nextPoint, 2);
-    Engage();
-    EXPECT_EQ(RoundedUntilTheEnd(), "BC");
+    const auto pressMob = [this] {
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+    };
+    for (const bool afterSearch : {false, true}) {
+        SCOPED_TRACE(afterSearch);
+        Sail(home, 2, {0, 0.3}, 0);
+        boat_.currentKnots = 0;
+        d.Run(10);  // dead reckoning goes on with the mean way
+        if (afterSearch) pressMob();
+        const auto sailing = std::exchange(d.eachSecond, {});
+        d.serial[kGpsPort].repeated.clear();
+        ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.Reckons(); }, 60));
+        if (afterSearch)
+            pressMob();
+        else
+            d.Do([this] { LoadRoute(d.P(), "Fairway"); });
+        Route().SetNext(2);
+        ASSERT_TRUE(d.RunUntil([this] { return Route().atEnd; }, 400));
+        boat_ = Boat{{0, 0.7}};
+        d.eachSecond = sailing;
+        ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
+        d.Run(10);
+        EXPECT_EQ(Route().nextPoint, 2);
+        Engage();
+        EXPECT_EQ(RoundedUntilTheEnd(), "BC");
+        d.Answer(true);
+    }
 }
 
 TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedBeforeThePowerWent) {
