@@ -351,6 +351,25 @@ TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedBeforeThePowerWent) {
     EXPECT_EQ(RoundedUntilTheEnd(), "BC");
 }
 
+TEST_F(Steering, SkipsNoPointWhenTheCrewsOwnFixShowsHerBeforeIt) {
+    Sail({{0, 0}, {0, 1}, {0.6, 0}}, 2, {0, 0.7}, 0);
+    boat_.currentKnots = 0;
+    d.Run(10);  // dead reckoning goes on with the mean way
+    d.eachSecond = {};
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 3; }, 200));
+    d.P().chart.chartRange = 4;
+    d.Do([this] { chart::CentreOnBoat(d.P()); });
+    d.MouseMove({400, 300});
+    d.Click(ctl::DrNewPosition);
+    d.Answer(true);
+    d.ClickAt(d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), Place{0, 0.8}.OnEarth())));
+    EXPECT_THAT(Question(), HasSubstr("place the boat here?"));
+    d.Answer(true);
+    d.Run(2);
+    EXPECT_EQ(Route().nextPoint, 2);
+}
+
 TEST_F(Steering, SkipsNoPointWhenTheGpsIsWrongForAWhile) {
     // One wild fix, also of a GPS that talks every other second, and half a minute at an airport.
     for (const auto& [secondsPerFix, seconds] : {std::pair(1, 1), {2, 2}, {1, 30}}) {
