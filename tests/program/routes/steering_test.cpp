@@ -203,26 +203,37 @@ TEST_F(Steering, GoesHomeByTheHarboursMouthNextMorning) {
 }
 
 TEST_F(Steering, SkipsNoPointAndRepeatsNoneWhenTheGpsIsSilentTwice) {
-    // By autopilot for less than a lost fix, and by hand under the same bridge on the way out and home.
     const auto isSilentFor = [this](int seconds) {
         secondsPerFix_ = 100'000;
         d.Run(seconds);
         secondsPerFix_ = 1;
         d.Run(3);
     };
-    Sail({{0, 0}, {0, 2}, {1, 2}, {1, -1}}, 2, {0, 1}, 0);
-    boat_.knots = 25;
-    Engage();
-    isSilentFor(18);
-    ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 4 && boat_.place.north < 1.6; }, 600));
-    isSilentFor(18);
-    EXPECT_TRUE(Route().autopilotOn);
-    EXPECT_EQ(Route().nextPoint, 4);
-    wake_.clear();
-    EXPECT_EQ(RoundedUntilTheEnd(), "BCD");
-    EXPECT_LT(FarthestOff({1, 2}, {1, -1}), 0.1);
-    d.Answer(true);
+    const auto sleeps = [this] {
+        constexpr int kSeconds = 40;
+        for (int second = 0; second < kSeconds; ++second) boat_.Sail();
+        d.Time().Advance(std::chrono::seconds(kSeconds));
+        d.Run(3);
+    };
+    // By autopilot, for less than a lost fix.
+    for (const bool asleep : {false, true}) {
+        SCOPED_TRACE(asleep);
+        const auto misses = [&] { asleep ? sleeps() : isSilentFor(18); };
+        Sail({{0, 0}, {0, 2}, {1, 2}, {1, -1}}, 2, {0, 1}, 0);
+        boat_.knots = 25;
+        Engage();
+        misses();
+        ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 4 && boat_.place.north < 1.6; }, 600));
+        misses();
+        EXPECT_TRUE(Route().autopilotOn);
+        EXPECT_EQ(Route().nextPoint, 4);
+        wake_.clear();
+        EXPECT_EQ(RoundedUntilTheEnd(), "BCD");
+        EXPECT_LT(FarthestOff({1, 2}, {1, -1}), 0.1);
+        d.Answer(true);
+    }
 
+    // By hand, under the same bridge on the way out and home.
     Sail({{0, 0}, {0, 2}, {0, -1}}, 2, {0, 1}, 0);
     boat_.currentKnots = 0;
     isSilentFor(60);
