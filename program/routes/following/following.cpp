@@ -184,6 +184,7 @@ void FollowRoute(Program& p) {
     const bool wasAtEnd = route.atEnd;
     const Boat boat = SeeBoat(p);
     if (p.marks.mobActive) return;
+    if (p.navigation.Reckons()) route.LeaveFix(boat.now);  // it may have become the active one since
     Passed passed;
     if (ShouldLook(p)) {
         passed = route.PassPoints(boat, route.arrivalDistance, !route.autopilotOn);

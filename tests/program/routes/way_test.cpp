@@ -138,7 +138,7 @@ TEST(Way, AfterDeadReckoningSheIsOnTheNearestOfTheLegsSince) {
         f.route.LeaveFix(f.Boat());
         for (const Place reckoned : {Place{0, 2}, {1, 2}, {1, 1}}) f.Reckon(reckoned);
         ASSERT_EQ(f.route.nextPoint, 4);
-        f.route.RegainFix(place.OnEarth());
+        f.route.RegainFix({.place = place.OnEarth()}, Place{1, 1}.OnEarth());
         EXPECT_EQ(f.route.nextPoint, next);
     }
 }
@@ -150,7 +150,7 @@ TEST(Way, AfterDeadReckoningRoundTheTurningPointSheGoesOnHomewards) {
         f.route.LeaveFix(f.Boat());
         for (const Place reckoned : {Place{0, 2}, {0, 1.5}}) f.Reckon(reckoned);
         ASSERT_EQ(f.route.nextPoint, 3);
-        f.route.RegainFix(Place{aside, 1.3}.OnEarth());
+        f.route.RegainFix({.place = Place{aside, 1.3}.OnEarth(), .course = 180, .knots = 6}, Place{0, 1.5}.OnEarth());
         EXPECT_EQ(f.route.nextPoint, 3) << aside;
     }
 }
