@@ -155,7 +155,7 @@ struct ActiveRoute : RouteIdentity, Way {
     void KeepNextAhead(Position boat);
 
     // To be told of each new fix.
-    void See(const Boat& boat, bool byHand);
+    void See(const Boat& boat);
     // Goes on to the point that she has ahead.
     Passed PassPoints(const Boat& boat, float radius, bool byHand);
     // After a jump she may have sailed on: goes on to the leg that she is on, if it isn't hers.

@@ -129,7 +129,7 @@ void ActiveRoute::KeepNextAhead(Position boat) {
     if (HasLeg(*this) && !LiesAheadOnLeg(*this, boat)) ownLegStart = boat, isDirect = true;
 }
 
-void ActiveRoute::See(const Boat& boat, bool byHand) {
+void ActiveRoute::See(const Boat& boat) {
     headedForNext |= HeadsForNext(*this, boat.now);
     if (!boat.HasJumped()) return;
     const auto milesFromThere = [this](const Sighting& seen) { return MilesBetween(beforeJump->place, seen.place); };

@@ -76,7 +76,7 @@ Boat SeeBoat(Program& p) {
     if (now.at == seen.now.at) return seen;
     seen = {now, seen.now.at == Stamp() ? now : seen.now};
     if (p.marks.mobActive) return seen;
-    p.routes.See(seen, !p.routes.autopilotOn);
+    p.routes.See(seen);
     if (std::exchange(p.Local<Following>().wasLongAway, false) && HasLeftRoute(p.routes, now, p.routes.xteMargin))
         p.routes.Join(now);
     return seen;

@@ -155,6 +155,7 @@ TEST_F(KeysAlone, DeadReckoningAndASearchEndByALabel) {
     d.Key(key::kEnter);
     d.Key(key::kEnter);
     EXPECT_TRUE(p.marks.mobActive) << "a double press has answered unread";
+    d.Run(1);
     d.Key(key::kEnter);
     EXPECT_FALSE(p.marks.mobActive);
 }

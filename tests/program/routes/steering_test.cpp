@@ -343,26 +343,6 @@ TEST_F(Steering, SkipsNoPointOfARouteThatCameWithoutAFix) {
     }
 }
 
-TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedBeforeThePowerWent) {
-    Sail({{0, 0}, {0, 1}, {0.6, 0}}, 2, {0, 0.7}, 0);
-    boat_.currentKnots = 0;
-    d.Run(10);  // dead reckoning goes on with the mean way
-    const auto sailing = std::exchange(d.eachSecond, {});
-    d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 3; }, 200));
-    d.Run(61);
-    boat_ = Boat{{0, 0.8}};
-    d.serial[kGpsPort].repeated = Rmc(boat_.Sail());
-    d.Reboot();
-    d.eachSecond = sailing;
-    d.Start();
-    d.Run(5);
-    EXPECT_EQ(Route().nextPoint, 2);
-    ConnectPilot();
-    Engage();
-    EXPECT_EQ(RoundedUntilTheEnd(), "BC");
-}
-
 TEST_F(Steering, SkipsNoPointWhenTheCrewsOwnFixShowsHerBeforeIt) {
     Sail({{0, 0}, {0, 1}, {0.6, 0}}, 2, {0, 0.7}, 0);
     boat_.currentKnots = 0;

@@ -28,7 +28,7 @@ public:
         now_ += std::chrono::seconds(1);
         const Sighting sighting{place.OnEarth(), course, knots, now_};
         boat_ = {sighting, boat_.now.at == Stamp() ? sighting : boat_.now};
-        route.See(boat_, true);
+        route.See(boat_);
         route.PassPoints(boat_, kRadius, true);
     }
     void Sail(Place from, Place to) {
