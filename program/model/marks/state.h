@@ -22,10 +22,8 @@ constexpr double kNoMobDelay = 0.000001;  // minutes
 enum class ManagerTab { Waypoints = 0, Tracks = 1, Routes = 2 };
 
 struct State {
-    // The marks are entries 1 to markCount; entry 0 is the editor's copy. Append and Remove keep
-    // the two in step.
+    // The marks are numbered from 1; entry 0 is the editor's copy.
     std::vector<MarkRecord> markRecords = std::vector<MarkRecord>(1);
-    int markCount = 0;
     int currentMark = 0;  // last found, shown, edited or acted on
 
     std::array<QString, kMarkTypeCount> markTypeNames;
@@ -53,21 +51,20 @@ struct State {
     int mobAlarmPoint = 0;  // the point of the alarm
     int mobFallPoint = 0;   // the point where the person fell
 
+    int Count() const { return int(markRecords.size()) - 1; }
     std::span<const MarkRecord> Marks() const { return std::span(markRecords).subspan(1); }
     bool IsTypeShown(int type) const { return IsMarkType(type) && !typesHidden[type]; }
-    bool IsMark(int index) const { return index >= 1 && index <= markCount; }
+    bool IsMark(int index) const { return index >= 1 && index <= Count(); }
     // Null when currentMark names no mark.
     MarkRecord* CurrentMark() { return IsMark(currentMark) ? &markRecords[currentMark] : nullptr; }
     // Adds a mark in memory and returns its index.
     int Append(MarkRecord mark) {
         markRecords.push_back(std::move(mark));
-        return ++markCount;
+        return Count();
     }
     // Takes a mark out of memory; the later ones move down.
     void Remove(int index) {
-        if (!IsMark(index)) return;
-        markRecords.erase(markRecords.begin() + index);
-        --markCount;
+        if (IsMark(index)) markRecords.erase(markRecords.begin() + index);
     }
 
     MobTrack mobTrack;

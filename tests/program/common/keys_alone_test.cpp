@@ -74,7 +74,7 @@ protected:
         EXPECT_TRUE(d[ctl::MarkEditor].Visible());
         d.Key(key::kEnter);
         EXPECT_FALSE(d[ctl::MarkEditor].Visible());
-        return d.On(ctl::ChartPicture, chart::PositionToPixel(p, p.marks.markRecords[p.marks.markCount].Place()));
+        return d.On(ctl::ChartPicture, chart::PositionToPixel(p, p.marks.markRecords[p.marks.Count()].Place()));
     }
 
     Driver d;

@@ -63,7 +63,7 @@ protected:
     int PutMark(Position place, const QString& name = "Buoy") {
         d.Do([&] { marks::StoreNewMark(P(), {.Lon = place.lon, .Lat = place.lat, .Name = name}); });
         View(kDemoPlace, P().chart.chartRange);
-        return P().marks.markCount;
+        return P().marks.Count();
     }
 
     static constexpr int kAisPort = 5, kMmsi = 257123456;
