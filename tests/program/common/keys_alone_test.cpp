@@ -109,7 +109,7 @@ TEST_F(KeysAlone, AnArrowGoesOneEntryOnInTheMenuAndWorksWhatOpens) {
                                        {key::kUp, ctl::MenuButton3},
                                        {key::kUp, ctl::MenuButton2},
                                        {key::kUp, ctl::MenuButton1},
-                                       {key::kUp, ctl::MenuButton9}}) {
+                                       {key::kUp, ctl::MenuButton10}}) {
         d.Key(arrow);
         EXPECT_TRUE(d[entry].HasFocus()) << entry.index;
     }
