@@ -17,22 +17,24 @@ constexpr double kJump = 0.1, kOffHerLeg = 0.1, kOnAnotherLeg = 0.3;  // miles
 constexpr std::chrono::seconds kNoTimeToSailOn{30};
 constexpr double kQuickest = 50;  // knots
 
-// A leg's number is that of its end.
-double MilesOffLeg(const ActiveRoute& route, int leg, Position boat) {
-    return MilesOffLine(route.PlaceOf(leg - 1), route.PlaceOf(leg), boat);
+// The way she sails, as far as that can be told.
+bool LeadsHerWay(Position from, Position to, const Sighting& boat) {
+    return !MakesWay(boat) || common::AngleDifference(common::CourseDistance(from, to).course, boat.course) <= kAbeam;
 }
 
-bool IsOnLeg(const ActiveRoute& route, Position boat) {
-    return HasLeg(route) && !route.atEnd && MilesOffLine(LegStart(route), route.NextPlace(), boat) <= kOffHerLeg;
+bool IsOnLeg(const ActiveRoute& route, const Sighting& boat) {
+    const Position start = LegStart(route), end = route.NextPlace();
+    return HasLeg(route) && !route.atEnd && MilesOffLine(start, end, boat.place) <= kOffHerLeg &&
+           LeadsHerWay(start, end, boat);
 }
 
-// Of the planned ones that lead the way she sails, if one is nearer than `least`.
+// Of the planned ones that lead the way she sails, if one is nearer than `least`. A leg's number is that of its end.
 std::optional<int> NearestLeg(const ActiveRoute& route, const Sighting& boat, std::pair<int, int> legs, double least) {
     std::optional<int> nearest;
     for (int leg = std::max(legs.first, 2); leg <= legs.second; ++leg) {
-        const common::Leg line = common::CourseDistance(route.PlaceOf(leg - 1), route.PlaceOf(leg));
-        if (MakesWay(boat) && common::AngleDifference(line.course, boat.course) > kAbeam) continue;
-        if (const double off = MilesOffLeg(route, leg, boat.place); off < least) least = off, nearest = leg;
+        const Position start = route.PlaceOf(leg - 1), end = route.PlaceOf(leg);
+        if (!LeadsHerWay(start, end, boat)) continue;
+        if (const double off = MilesOffLine(start, end, boat.place); off < least) least = off, nearest = leg;
     }
     return nearest;
 }
@@ -158,19 +160,20 @@ Passed ActiveRoute::PassPoints(const Boat& boat, float radius, bool byHand) {
     }
     if (mayBeElsewhere && !boat.HasJumped()) {
         // Just round a corner the old leg is as near as the new one.
-        mayBeElsewhere = byHand && MakesWay(boat.now) && LiesAstern(NextPlace(), boat.now.place, boat.now.course);
-        if (byHand) FindLeg(boat.now);
+        const bool makesWay = MakesWay(boat.now);
+        mayBeElsewhere = byHand && (!makesWay || LiesAstern(NextPlace(), boat.now.place, boat.now.course));
+        if (byHand && makesWay) FindLeg(boat.now);
     }
     return passed;
 }
 
 void ActiveRoute::FindLeg(const Sighting& boat) {
-    if (!HasLeg(*this) || isDirect || atEnd || IsOnLeg(*this, boat.place)) return;
+    if (!HasLeg(*this) || isDirect || atEnd || IsOnLeg(*this, boat)) return;
     if (const auto leg = NearestLeg(*this, boat, {1, pointCount}, kOnAnotherLeg)) GoOnTo(*leg);
 }
 
 void ActiveRoute::Settle(const KeptWay& last, const Sighting& boat) {
-    if (IsOnLeg(*this, boat.place)) return;
+    if (IsOnLeg(*this, boat)) return;
     const int reckoned = nextPoint;
     const bool hadEnded = atEnd;
     static_cast<Way&>(*this) = last;

@@ -21,6 +21,7 @@ constexpr int kCallsPerLookWhenSlow = 10;
 constexpr int kCallsPerXte = 3;
 
 constexpr double kLongAwaySeconds = 600;
+constexpr std::chrono::seconds kMeanWay{10};
 constexpr double kSameAnnouncementSeconds = 60;
 constexpr int kOtherCourse = 10;  // degrees
 
@@ -34,7 +35,8 @@ struct Following {
     int slowCalls = 0;
     int xteCalls = 0;
     bool warningShown = false;
-    Boat seen;                                 // by the last two fixes
+    Boat seen;  // by the last two fixes
+    Stamp jumpedAt;
     std::optional<Stamp> calledAt;             // each second, unless the PC sleeps or the simulator steers
     bool wasLongAway = false;                  // asleep or off, until a fix shows where she has got to
     std::optional<Position> steersTo;          // since the last look
@@ -75,6 +77,10 @@ Boat SeeBoat(Program& p) {
     Boat& seen = p.Local<Following>().seen;
     if (now.at == seen.now.at) return seen;
     seen = {now, seen.now.at == Stamp() ? now : seen.now};
+    // Her mean way is still that of the other place.
+    Stamp& jumpedAt = p.Local<Following>().jumpedAt;
+    if (seen.HasJumped()) jumpedAt = now.at;
+    if (now.at - jumpedAt < kMeanWay) seen.now.knots = 0;
     if (p.marks.mobActive) return seen;
     p.routes.See(seen);
     if (std::exchange(p.Local<Following>().wasLongAway, false) && HasLeftRoute(p.routes, now, p.routes.xteMargin))

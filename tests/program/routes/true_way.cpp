@@ -26,11 +26,12 @@ void TrueWay::See(Place boat) {
 }
 
 void TrueWay::TurnRound() {
-    const bool planned = next_ > 0 && start_ == points_[next_ - 1];
+    const bool planned = next_ > 0 && !direct_;
     const int passed = AtEnd() ? Count() - 1 : planned ? next_ - 1 : Nearest();
     std::ranges::reverse(points_);
     const int next = Count() - 1 - passed;
     GoOnTo(next, next == 0 ? boat_ : points_[next - 1]);
+    direct_ = next == 0;
     KeepNextAhead();
 }
 
@@ -67,12 +68,12 @@ bool TrueWay::IsRounded(Place before) {
 void TrueWay::GoOnTo(int next, Place start) {
     next_ = next;
     start_ = start;
-    nearing_ = false;
+    direct_ = nearing_ = false;
 }
 
 // She goes there directly rather than back to her leg.
 void TrueWay::KeepNextAhead() {
-    if (TurnToNext() > kWellAside) start_ = boat_;
+    if (TurnToNext() > kWellAside) start_ = boat_, direct_ = true;
 }
 
 }  // namespace zarvo::test

@@ -34,7 +34,8 @@ private:
 
     std::vector<Place> points_;
     int next_ = 1;
-    Place start_;  // of the leg under way
+    Place start_;          // of the leg under way
+    bool direct_ = false;  // she was sent to the next point from there
     Place boat_;
     bool nearing_ = false;
 };
