@@ -172,6 +172,16 @@ TEST_F(AnchorPanels, StopSilencesTheAlarmWhileItAsks) {
     EXPECT_FALSE(Nav().anchorWatchOn);
 }
 
+TEST_F(AnchorPanels, AnAlarmThatComesWhileStopAsksIsHeard) {
+    d.Click(ctl::AnchorStartButton);
+    GpsSays("5900.5000");
+    d.Run(18);
+    d.Click(ctl::AnchorStopButton);  // a drop of water
+    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM"); }, 5));
+    d.Run(2);
+    EXPECT_GT(Heard(SoundName::Alarm), 0);
+}
+
 TEST_F(AnchorPanels, TheWheelTurnsNoLimitThatItPasses) {
     d.Do([this] { menu::RunMenuAction(d.P(), menu::action::AisSettings); });
     const ais::State& ais = d.P().ais;

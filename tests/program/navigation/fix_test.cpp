@@ -1,4 +1,6 @@
 // What the crew sees for each kind of line that a GPS, or several of them, may send.
+#include "program/menu/menu.h"
+#include "program/model/menu/state.h"
 #include "tests/program/navigation/sailing.h"
 
 namespace zarvo::test {
@@ -100,6 +102,13 @@ TEST_P(Lost, SheIsReckonedOnFromTheLastFix) {
     }
 }
 
+// Another device sends the receiver's sentence on, and rounds it.
+QByteArray TwiceOver(const At& at) {
+    Told sentOn = By(at);
+    for (const char* side : {",N", ",E"}) sentOn.place.remove(sentOn.place.indexOf(side) - 1, 1);
+    return Rmc(at) + Rmc(sentOn);
+}
+
 const BadLine kBadLines[] = {
     {"Nothing", [](int, int) { return QByteArray(); }},
     {"InstrumentsOnly", [](int, int) { return Sentence("SDDPT,12.2,0.0") + Sentence("HCHDG,101.0,,,,"); }},
@@ -127,6 +136,8 @@ const BadLine kBadLines[] = {
     {"WrongSums", [](int t, int) { return Rmc(AtTime(t)).replace(",59", ",58"); }},
     {"HungOnTheLastFix", [](int t, int since) { return Rmc(AtTime(t - since)); }},
     {"HungAfterAGap", [](int t, int since) { return since < 12 ? QByteArray() : Rmc(AtTime(t - since)); }},
+    {"HungAndSentOnWithADigitLess", [](int t, int since) { return TwiceOver(AtTime(t - since)); },
+     [](int t, int) { return TwiceOver(AtTime(t)); }},
 };
 INSTANTIATE_TEST_SUITE_P(Line, Lost, testing::ValuesIn(kBadLines), [](const auto& row) { return row.param.name; });
 
@@ -235,6 +246,60 @@ TEST_F(Jammed, ANewPositionIsTheCrewsAndAsksForNoSimulatorRoute) {
     const Position placed = Nav().Boat();
     HearFix(30, 4);
     EXPECT_LT(common::MilesBetween(Nav().Boat(), placed), 0.2);
+}
+
+TEST_F(Jammed, WhatTheCrewChoosesDuringAFalseFixStays) {
+    PressSpeedPlus();
+    d.Run(30);
+    milesOff_ = 8;
+    d.Run(4);
+    milesOff_ = 0;
+    ASSERT_TRUE(Nav().InGpsMode());
+    d.P().routes.selectedPoint = 3;
+    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::SelectNextRoutePoint); });
+    ASSERT_TRUE(Has(d.Question(), "go directly to RP no.3"));
+    d.Answer(true);
+    d.Do([this] { routes::SaveRouteAs(d.P(), "Home"); });
+    ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
+    EXPECT_EQ(d.P().routes.nextPoint, 3);
+    EXPECT_EQ(d.P().routes.routeName, "Home");
+}
+
+TEST_F(Jammed, ANewPositionThatIsAnsweredBesideAFalseFixCounts) {
+    constexpr QPoint kPlace{300, 300};
+    PressSpeedPlus();
+    d.Run(60);
+    d.Click(ctl::DrNewPosition);
+    d.Answer(true);
+    const Position place = chart::PixelToPosition(d.P(), kPlace);
+    d.ClickAt(d.On(ctl::ChartPicture, kPlace));
+    ASSERT_TRUE(Has(d.Question(), "place the boat here?"));
+    milesOff_ = 30;
+    d.Run(3);
+    milesOff_ = 0;
+    d.Answer(true);
+    ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
+    EXPECT_LT(common::MilesBetween(Nav().Boat(), place), 0.3);
+}
+
+TEST_F(Jammed, AFixAfterTheSimulatorIsNoFalseOne) {
+    d.MouseMove({400, 300});
+    d.Run(1);
+    d.Click(ctl::StopDeadReckoningLabel);
+    d.Answer(true);
+    d.Run(2);
+    ASSERT_TRUE(Nav().Simulates());
+    d.P().chart.chartRange = 16;
+    d.Do([this] { chart::CentreOnBoat(d.P()); });
+    d.MouseMove(d.On(ctl::ChartPicture, {400, 150}));
+    d.Key({.code = 'P', .shift = true});
+    ASSERT_TRUE(Has(d.Question(), "Move the boat to this position?"));
+    d.Answer(true);
+    d.Press(ctl::GpsCheckLabel);
+    d.Answer(true);
+    ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
+    HearFix(0.01, 5);  // it is finding its satellites
+    EXPECT_LT(MetresOff(), 100) << Message().toStdString();
 }
 
 TEST_F(Jammed, ACheckThatFindsNothingLeavesTheFullChartAlone) {

@@ -225,6 +225,20 @@ TEST_F(Restart, AnAnchorThatNobodyWatchesForWantOfAFixIsToldAndSoundsAfterAMinut
     EXPECT_FALSE(sounds());
 }
 
+TEST_F(Restart, AnAnchorThatNobodyWatchesForWantOfAChartSoundsAfterAMinute) {
+    d.base.Write("DataEN/Anchor.rek", EncodeAnchor(kBoat));
+    const auto sounds = [this] { return d.recorded.sounds.contains(SoundName::Alarm); };
+    for (const bool unreadableCopy : {false, true}) {  // then the question answers itself
+        if (unreadableCopy) files::MakeFolder(chart::CopyRoot("ABCD"));
+        d.recorded.sounds.clear();
+        Launch();
+        ASSERT_TRUE(Asks("you cannot use GPS with the demo chart")) << Question();
+        d.Run(120);
+        EXPECT_TRUE(sounds()) << unreadableCopy;
+        d.Reboot();
+    }
+}
+
 TEST_F(Restart, WhereGpsIsJammedDeadReckoningHasTheVesselsAndTakesTheGpsThatIsBack) {
     InsertCard();
     StoreAisPort();
