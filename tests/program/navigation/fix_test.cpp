@@ -53,6 +53,12 @@ const GoodLine kGoodLines[] = {
     {"WithoutChecksums", [](int t, int) { return WithoutSum(Rmc(AtTime(t))); }},
     {"AnotherWithoutAFix",
      [](int t, int) { return Rmc(AtTime(t)) + Sentence("GNRMC," + AtTime(t).Time() + ",V,,,,,,,010625,,"); }},
+    {"AnotherOfABetterKindWithoutAFix",
+     [](int t, int since) {
+         Told told = By(AtTime(t));
+         told.status = "V";
+         return Gga(AtTime(t)) + (since > 0 ? Rmc(told) : QByteArray());
+     }},
     {"AnotherEveryOtherSecond",
      [](int t, int) { return Rmc(AtTime(t)) + (t % 2 ? Rmc({double(t), t * kMetresASecond, 25}) : QByteArray()); }},
     {"AnotherTwoSecondsLate", [](int t, int) { return Rmc(AtTime(t)) + Rmc({t - 2.0, (t - 2) * kMetresASecond, 25}); }},
