@@ -308,6 +308,16 @@ TEST_F(Jammed, AFixAfterTheSimulatorIsNoFalseOne) {
     EXPECT_LT(MetresOff(), 100) << Message().toStdString();
 }
 
+TEST_F(Jammed, AFixThatGoesAgainBeforeTheChecksEndIsNotTakenForGood) {
+    ASSERT_TRUE(d.RunUntil([this] { return d.P().gpsCheckTimer.Running(); }, 90));
+    HearFix(0.01, 2);
+    for (int second = 0; second < 20; ++second) {
+        d.Run(1);
+        ASSERT_TRUE(Nav().Reckons()) << Message().toStdString();
+        EXPECT_FALSE(Has(Message(), "GPS Signal OK")) << second;
+    }
+}
+
 TEST_F(Jammed, ACheckThatFindsNothingLeavesTheFullChartAlone) {
     d.MouseMove({400, 300});
     d.Key({.code = 'F', .shift = true});
