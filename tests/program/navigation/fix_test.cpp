@@ -187,6 +187,14 @@ TEST_F(Fix, AfterASleepTheOldOneIsRedAndTheGpsHasItsTimeToComeBack) {
     EXPECT_FALSE(Alarmed());
 }
 
+TEST_F(Fix, AWildOneAsTheLastGivesNoSpeed) {
+    Sail([](int t, int since) {
+        return since <= 0 ? Gga(AtTime(t)) : since == 1 ? Gga({double(t), t * kMetresASecond, 500}) : QByteArray();
+    });
+    ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
+    EXPECT_LT(Nav().boatSog, 15);
+}
+
 // GPS is jammed, and the crew reckons by bearings. Once in a while a fix comes that may be false.
 class Jammed : public Sailing {
 protected:
