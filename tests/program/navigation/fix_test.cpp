@@ -316,6 +316,22 @@ TEST_F(Jammed, AFixAfterTheSimulatorIsNoFalseOne) {
     EXPECT_LT(MetresOff(), 100) << Message().toStdString();
 }
 
+TEST_F(Jammed, AFixThatCameDuringTheSimulatorIsNotTakenForANewOneAfterIt) {
+    d.MouseMove({400, 300});
+    d.Run(1);
+    d.Click(ctl::StopDeadReckoningLabel);
+    d.Answer(true);
+    milesOff_ = 0.01;
+    d.Run(60);
+    milesOff_ = 0;
+    d.Run(600.5);  // the watch looks before a check begins
+    d.MouseMove({410, 300});
+    d.Click(ctl::UseDeadReckoningLabel);
+    d.Answer(true);
+    d.Run(2);
+    EXPECT_TRUE(Nav().Reckons()) << Status() << ", " << MetresOff() << " m off";
+}
+
 TEST_F(Jammed, AFixThatGoesAgainBeforeTheChecksEndIsNotTakenForGood) {
     ASSERT_TRUE(d.RunUntil([this] { return d.P().gpsCheckTimer.Running(); }, 90));
     HearFix(0.01, 2);
