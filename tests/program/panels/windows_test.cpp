@@ -8,6 +8,7 @@
 #include "program/mouse/objects.h"
 #include "program/panels/panels.h"
 #include "program/panels/pictures/zoomed_picture.h"
+#include "tests/driver/menus.h"
 #include "tests/program/chart/fixture.h"
 
 namespace zarvo::test {
@@ -214,7 +215,7 @@ TEST_F(Panels, TheBoatSailsOnWhileTheMissingOffsetIsAskedFor) {
 
 TEST_F(Panels, TheChartMenuOpensTheOffsetWindowWithTheSavedOffset) {
     StartAt({0, 0}, "-\r\n0\r\n30\r\n");
-    d.Do([this] { menu::RunMenuAction(P(), {menu::MenuState::Chart, 2}); });
+    test::PressInMenu(d, menu::MenuState::Chart, "Tide and Current");
     ASSERT_TRUE(d[offset::Window].Visible());
     EXPECT_FALSE(d[offset::Window].Place().intersects(d[ctl::DataBoxColumn].Place()));
     EXPECT_EQ(d[offset::Sign].Text() + d[offset::Hours].Text() + ":" + d[offset::Minutes].Text(), "-0:30");

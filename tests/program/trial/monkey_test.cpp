@@ -344,9 +344,9 @@ private:
     }
 
     void UseTheMenu() {
-        constexpr menu::MenuAction kManagers[] = {menu::action::FindRoutes, menu::action::FindTracks,
-                                                  menu::action::FindWaypoints};
-        if (Below(2) == 0) return d.Do([this, manager = kManagers[Below(3)]] { menu::RunMenuAction(d.P(), manager); });
+        constexpr menu::Command kManagers[] = {menu::Command::FindRoutes, menu::Command::FindTracks,
+                                               menu::Command::FindWaypoints};
+        if (Below(2) == 0) return d.Do([this, manager = kManagers[Below(3)]] { menu::DoCommand(d.P(), manager); });
         d.Key({.code = 'M', .shift = true});
         for (int level = 0; level < 2; ++level) {
             std::vector<Control*> entries = d.P().ui.Elements(ctl::MenuButtons);

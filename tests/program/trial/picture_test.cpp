@@ -37,8 +37,8 @@ void Drag(Driver& d, QPoint from, MouseButton button) {
 
 const Opened kOpened[] = {
     {"nothing", [](Driver&) {}, View::Follows},
-    {"a manager", [](Driver& d) { ClickInMenu(d, {2, 2}); }, View::Follows},
-    {"a question about something else", [](Driver& d) { ClickInMenu(d, {4, 1}); }, View::Follows},
+    {"a manager", [](Driver& d) { ClickInMenu(d, {"WAYPOINT", "Find waypoints"}); }, View::Follows},
+    {"a question about something else", [](Driver& d) { ClickInMenu(d, {"LOG", "Track / Log"}); }, View::Follows},
     {"a question about a place",
      [](Driver& d) {
          d.MouseMove(kOpenSea);
@@ -58,7 +58,7 @@ const Opened kOpened[] = {
          Shift(d, 'Q');
      },
      View::Stands},
-    {"waypoint mode", [](Driver& d) { ClickInMenu(d, {2, 1}); }, View::Stands},
+    {"waypoint mode", [](Driver& d) { ClickInMenu(d, {"WAYPOINT", "Waypoint Mode"}); }, View::Stands},
     {"a route point carried by a key",
      [](Driver& d) {
          Shift(d, 'E');
@@ -155,7 +155,7 @@ TEST_F(ThePicture, HasTheWholeLineThatIsAskedAboutAndThenTheBoat) {
         {"a route point",
          [&] {
              p.routes.selectedPoint = 2;
-             d.Do([this] { menu::RunMenuAction(p, {menu::MenuState::RoutePointPopup, 1}); });
+             d.Do([this] { menu::DoCommand(p, menu::Command::SelectNextRoutePoint); });
          }},
         {"the next route point", [&] { Shift(d, 'N'); }},
     };
@@ -185,7 +185,7 @@ TEST_F(ThePicture, StaysWhereTheUserLooksUntilNobodyHasTouchedAnythingForFiveMin
     for (const bool besideManager : {false, true}) {
         SCOPED_TRACE(besideManager);
         d.Key(key::kEscape);
-        if (besideManager) ClickInMenu(d, {2, 2});
+        if (besideManager) ClickInMenu(d, {"WAYPOINT", "Find waypoints"});
         const Position near{sea.Boat().lon, sea.Boat().lat + 15'000};  // so that she stays in the picture
         d.Do([&] { chart::CentreChart(p, near); });
         d.MouseMove(kOpenSea);
