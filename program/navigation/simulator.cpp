@@ -14,10 +14,6 @@
 namespace zarvo::navigation {
 namespace {
 
-struct EndedReckoning {
-    routes::ActiveRoute route;  // as a fix has found it
-};
-
 common::Leg LegToNextPoint(const Program& p) {
     return common::CourseDistance(p.navigation.Boat(), p.routes.NextPlace());
 }
@@ -81,15 +77,21 @@ void TakeBackSimulatedWay(Program& p) {
     GiveBack(p, [](routes::ActiveRoute& route) { route.TakeBack(route.AsUserLeft()); });
 }
 
+void BeginRouteAfresh(Program& p) {
+    GiveBack(p, [](routes::ActiveRoute& route) {
+        route.TakeBack(route.AsUserLeft());
+        route.SetNext(1);
+    });
+}
+
 void TakeBackReckonedWay(Program& p) {
-    p.Local<EndedReckoning>().route = UsersRoute(p);
-    GiveBack(p, [&p](routes::ActiveRoute& route) { route.RegainFix(p.navigation.Boat()); });
+    GiveBack(p, [&nav = p.navigation](routes::ActiveRoute& route) {
+        route.RegainFix(nav.Boat(), nav.endedReckoning.place);
+    });
 }
 
 void ResumeReckonedWay(Program& p) {
-    const routes::ActiveRoute ended = std::exchange(p.Local<EndedReckoning>().route, {});
-    if (!std::ranges::equal(ended.Points(), UsersRoute(p).Points())) return;  // the crew has another one
-    GiveBack(p, [&ended](routes::ActiveRoute& route) { route.TakeBack(ended); });
+    GiveBack(p, [](routes::ActiveRoute& route) { route.ResumeReckoning(); });
 }
 
 void AimAtNextRoutePoint(Program& p) {

@@ -94,6 +94,8 @@ struct ActiveRoute : RouteIdentity, Way {
     // Edits and the crew's choices change these, too.
     std::optional<KeptWay> beforeJump;  // of a GPS that may be at fault
     std::optional<KeptWay> atLastFix;   // while dead reckoning or the simulator moves her
+    // As a fix has ended dead reckoning, for that may go on.
+    std::optional<KeptWay> reckoned, atFixBefore;
 
     std::span<const RoutePointRecord> Points() const;
     bool HasPoint(int number) const { return number >= 1 && number <= pointCount; }
@@ -154,11 +156,13 @@ struct ActiveRoute : RouteIdentity, Way {
     // Goes on to the point that she has ahead.
     Passed PassPoints(const Boat& boat, float radius, bool byHand);
     // After a jump she may have sailed on: goes on to the leg from `first` on that she is on, if it isn't hers.
-    void FindLeg(Position boat, int first = 1);
+    void FindLeg(const Sighting& boat, int first = 1);
     // From now on she moves without a fix.
     void LeaveFix(const Sighting& last);
-    // A fix shows where she is: of the legs reckoned since the last one, she is on the nearest.
-    void RegainFix(Position boat);
+    // A fix shows where she is, and not at the place reckoned: of the legs since the last one, she is on the nearest.
+    void RegainFix(Position boat, Position reckonedPlace);
+    // That fix was a false one.
+    void ResumeReckoning();
     // As the simulator does at the end. The order in the file stays.
     void SailBack();
     // As it was at the last fix, but for what its user has chosen since.

@@ -29,7 +29,7 @@ void ActiveRoute::GoOnTo(int number) {
 
 void ActiveRoute::ChangeWays(Position boat, const std::function<void(Position)>& change) {
     change(boat);
-    for (std::optional<KeptWay>* const kept : {&beforeJump, &atLastFix}) {
+    for (std::optional<KeptWay>* const kept : {&beforeJump, &atLastFix, &reckoned, &atFixBefore}) {
         if (!*kept) continue;
         std::swap<Way>(*this, **kept);
         change((*kept)->place);
@@ -47,7 +47,8 @@ void ActiveRoute::SteerFrom(Position start, int number) {
         ownLegStart = place;
         headedForNext = atEnd = false;
     });
-    if (atLastFix) atLastFix->chosenSince = true;
+    for (std::optional<KeptWay>* const kept : {&atLastFix, &atFixBefore})
+        if (*kept) (*kept)->chosenSince = true;
 }
 
 void ActiveRoute::Join(const Sighting& boat) {
@@ -108,7 +109,7 @@ void ActiveRoute::See(const Boat& boat, bool byHand) {
         const KeptWay kept = *std::exchange(beforeJump, std::nullopt);
         static_cast<Way&>(*this) = kept;
         if (boat.now.at - kept.at < kNoTimeToSailOn) return;
-        if (byHand) FindLeg(boat.now.place, nextPoint);
+        if (byHand) FindLeg(boat.now, nextPoint);
     } else if (couldBeBack || !beforeJump) {
         beforeJump = KeptWay{*this, boat.before.place, boat.before.at};
     }
@@ -124,15 +125,16 @@ Passed ActiveRoute::PassPoints(const Boat& boat, float radius, bool byHand) {
         GoOnTo(FollowingPoint(*this));
     }
     if (mayBeElsewhere && !boat.HasJumped()) {
-        mayBeElsewhere = false;
-        if (byHand) FindLeg(boat.now.place);
+        // Just round a corner the old leg is as near as the new one.
+        mayBeElsewhere = byHand && MakesWay(boat.now) && LiesAstern(NextPlace(), boat.now.place, boat.now.course);
+        if (byHand) FindLeg(boat.now);
     }
     return passed;
 }
 
-void ActiveRoute::FindLeg(Position boat, int first) {
+void ActiveRoute::FindLeg(const Sighting& boat, int first) {
     if (!HasLeg(*this) || ownLegStart || atEnd) return;
-    const auto milesOff = [&](int end) { return MilesOffLine(PlaceOf(end - 1), PlaceOf(end), boat); };
+    const auto milesOff = [&](int end) { return MilesOffLine(PlaceOf(end - 1), PlaceOf(end), boat.place); };
     if (milesOff(nextPoint) <= kOffHerLeg) return;
     int nearest = nextPoint;
     double least = kOnAnotherLeg;
@@ -144,20 +146,20 @@ void ActiveRoute::FindLeg(Position boat, int first) {
 
 void ActiveRoute::LeaveFix(const Sighting& last) {
     if (!atLastFix) atLastFix = KeptWay{*this, last.place, last.at};
+    reckoned = atFixBefore = std::nullopt;
 }
 
-void ActiveRoute::RegainFix(Position boat) {
-    if (!atLastFix) return;
-    if (turnedRound) {
-        *this = AsUserLeft();
-        return;
-    }
-    const KeptWay last = *std::exchange(atLastFix, std::nullopt);
-    const Way reckoned = std::exchange(static_cast<Way&>(*this), last);
+void ActiveRoute::RegainFix(Position boat, Position reckonedPlace) {
+    if (turnedRound) *this = AsUserLeft();
+    reckoned = KeptWay{*this, reckonedPlace};
+    atFixBefore = std::exchange(atLastFix, std::nullopt);
+    if (!atFixBefore) return;
+    const KeptWay last = *atFixBefore;
+    static_cast<Way&>(*this) = last;
     const Position start = HasLeg(*this) ? LegStart(*this) : last.place;
     double least = MilesOffLine(start, NextPlace(), boat);
     // Turned round meanwhile, she has come less far by the reckoning than by the last fix.
-    const auto [first, end] = std::minmax(last.nextPoint, reckoned.nextPoint);
+    const auto [first, end] = std::minmax(last.nextPoint, reckoned->nextPoint);
     for (int point = first; point <= end; ++point) {
         if (point == last.nextPoint || point == 1) continue;
         const double off = MilesOffLine(PlaceOf(point - 1), PlaceOf(point), boat);
@@ -165,7 +167,14 @@ void ActiveRoute::RegainFix(Position boat) {
     }
     if (last.chosenSince && ownLegStart) ownLegStart = boat;
     // That has been told.
-    atEnd |= reckoned.atEnd && nextPoint == pointCount && IsPastOnLeg(*this, NextPlace(), boat);
+    atEnd |= reckoned->atEnd && nextPoint == pointCount && IsPastOnLeg(*this, NextPlace(), boat);
+}
+
+void ActiveRoute::ResumeReckoning() {
+    if (!reckoned) return;
+    static_cast<Way&>(*this) = *std::exchange(reckoned, std::nullopt);
+    atLastFix = std::exchange(atFixBefore, std::nullopt);
+    beforeJump.reset();
 }
 
 void ActiveRoute::SailBack() {

@@ -23,7 +23,7 @@ routes::ActiveRoute RouteInUse(Program& p) {
     if (p.marks.mobActive) return p.marks.routePutAside;
     if (const routes::ActiveRoute* kept = routes::RouteKeptByMerge(p)) return *kept;
     // Where the simulator stands in for a GPS, its progress is not the boat's.
-    return p.navigation.Simulates() && p.shell.gpsPortStored ? navigation::RouteWithoutSimulator(p) : p.routes;
+    return p.navigation.Simulates() && HasHadGps(p.shell) ? navigation::RouteWithoutSimulator(p) : p.routes;
 }
 
 RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {

@@ -96,10 +96,15 @@ TEST_F(Marks, AChangeLeavesWhatAnotherPcHasCorrectedMeanwhile) {
     Edit("Rock");
     EXPECT_EQ(S().markRecords.back().Place(), corrected.Place()) << "the chart shows it there";
     d[ctl::MarkComment1].SetText("Dries at 1 m");
+    corrected.Lat += 20'000;  // again, while the editor is open
+    corrected.Comments[1] = "Seen at low water";
+    d.base.Write("WpMarks/Rock.mxx", EncodeMark(corrected));
     d.Click(ctl::MarkOkButton);
+    EXPECT_EQ(S().markRecords.back().Place(), corrected.Place());
     EXPECT_EQ(Stored("Rock")->Place(), corrected.Place());
     EXPECT_EQ(Stored("Rock")->AlarmRadius, 0.5);
     EXPECT_EQ(Stored("Rock")->Comments[0], "Dries at 1 m");
+    EXPECT_EQ(Stored("Rock")->Comments[1], "Seen at low water");
 
     d.base.Write("WpMarks/Rock.mxx", "");
     Edit("Rock");

@@ -113,7 +113,7 @@ TEST(Way, AfterDeadReckoningSheIsOnTheNearestOfTheLegsSince) {
         f.route.LeaveFix(f.Boat());
         for (const Place reckoned : {Place{0, 2}, {1, 2}, {1, 1}}) f.Reckon(reckoned);
         ASSERT_EQ(f.route.nextPoint, 4);
-        f.route.RegainFix(place.OnEarth());
+        f.route.RegainFix(place.OnEarth(), Place{1, 1}.OnEarth());
         EXPECT_EQ(f.route.nextPoint, next);
     }
 }
