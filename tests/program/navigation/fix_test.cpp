@@ -289,7 +289,7 @@ TEST_F(Jammed, WhatTheCrewChoosesDuringAFalseFixStays) {
     milesOff_ = 0;
     ASSERT_TRUE(Nav().InGpsMode());
     d.P().routes.selectedPoint = 3;
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::SelectNextRoutePoint); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::SelectNextRoutePoint); });
     ASSERT_TRUE(Has(d.Question(), "go directly to RP no.3"));
     d.Answer(true);
     d.Do([this] { routes::SaveRouteAs(d.P(), "Home"); });
