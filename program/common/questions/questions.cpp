@@ -98,7 +98,18 @@ private:
     Questions& questions_;
 };
 
-void WaitForAnswer(Program& p, const OpenQuestion& open) {
+void Close(Program& p, OpenQuestion& open, bool yes) {
+    open.answer = yes;
+    p.Local<Questions>().closedAt = p.clock.Now();
+    TakeAway(p);
+}
+
+void DoAsAnswered(const OpenQuestion& open) {
+    const auto& action = *open.answer ? open.question.onYes : open.onNo;
+    if (action) action();
+}
+
+void WaitForAnswer(Program& p, OpenQuestion& open) {
     const Question& question = open.question;
     const auto over = [&] {
         p.common.altTabPressed = false;
@@ -120,9 +131,9 @@ void WaitForAnswer(Program& p, const OpenQuestion& open) {
     const auto left = [&] { return longest - p.clock.SecondsSince(open.shownAt); };
     const bool waitsForLong = question.automatic == AutomaticYes::No && !open.lapses;
     while (!p.waiter.Until(over, waitsForLong ? std::nullopt : std::optional<double>(left())) && !p.waiter.Ended())
-        if (left() <= 0) Answer(p, !open.lapses);
-    if (!open.answer && !p.waiter.Ended()) Answer(p, false);  // settled
-    WaitSeconds(p, kMomentSeconds);                           // it goes from the screen before the answer takes effect
+        if (left() <= 0) open.lapses ? Close(p, open, false) : Answer(p, true);
+    if (!open.answer && !p.waiter.Ended()) Close(p, open, false);  // settled
+    WaitSeconds(p, kMomentSeconds);  // it goes from the screen before the answer takes effect
     EndDialog(p);
 }
 
@@ -152,12 +163,9 @@ bool AskInTurn(Program& p, OpenQuestion open) {
 }  // namespace
 
 bool AskYesNo(Program& p, const Question& question) { return AskInTurn(p, {.question = question}); }
-bool AskToEnd(Program& p, const Question& question) { return AskInTurn(p, {.question = question, .lapses = true}); }
-
-bool IsAsked(Program& p, const TextPair& title) {
-    return std::ranges::any_of(p.Local<Questions>().waiting, [&title](const OpenQuestion* open) {
-        return !open->answer && open->question.title.Pair() == title;
-    });
+bool AskToEnd(Program& p, const Question& question) { return AskToEndOrGoOn(p, question, {}); }
+bool AskToEndOrGoOn(Program& p, const Question& question, std::function<void()> goOn) {
+    return AskInTurn(p, {.question = question, .onNo = std::move(goOn), .lapses = true});
 }
 
 bool AskAtStart(Program& p, const Question& question) {
@@ -195,13 +203,10 @@ void EndDialog(Program& p) {
 }
 
 void Answer(Program& p, bool yes) {
-    Questions& questions = p.Local<Questions>();
-    OpenQuestion* shown = questions.Shown();
+    OpenQuestion* shown = p.Local<Questions>().Shown();
     if (!shown) return;
-    shown->answer = yes;
-    questions.closedAt = p.clock.Now();
-    TakeAway(p);
-    if (yes && shown->question.onYes) shown->question.onYes();
+    Close(p, *shown, yes);
+    DoAsAnswered(*shown);
 }
 
 bool FollowsQuestion(Program& p) { return p.clock.SecondsSince(p.Local<Questions>().closedAt) <= 1; }
@@ -235,8 +240,9 @@ void DeclineQuestions(Program& p) {
     const OpenQuestion* shown = questions.Shown();
     if (!shown) return;
     for (OpenQuestion* open : questions.waiting) {
-        if (open == shown || open->CameByItself()) continue;  // it may not have been read
-        open->answer = open->answer.value_or(open->IfEscaped());
+        if (open == shown || open->answer || open->CameByItself()) continue;  // it may not have been read
+        open->answer = open->IfEscaped();
+        DoAsAnswered(*open);
     }
     Answer(p, shown->IfEscaped());
 }

@@ -25,7 +25,7 @@ constexpr int kDepthBars = ctl::DepthBar31.index - ctl::DepthBar1.index + 1;
 constexpr double kAlarmIsSilentFor = 30;  // seconds
 
 struct AnchorAlarm {
-    Stamp silencedAt{};
+    std::optional<Stamp> silencedAt;
 };
 
 struct ZoneAlarm {
@@ -108,18 +108,24 @@ void ShowAnchorState(Program& p) {
     }
 }
 
-void SilenceAnchorAlarm(Program& p) { p.Local<AnchorAlarm>().silencedAt = p.clock.Now(); }
+void SilenceAnchorAlarm(Program& p) {
+    std::optional<Stamp>& silencedAt = p.Local<AnchorAlarm>().silencedAt;
+    if (AnchorAlarms(p.navigation) && !silencedAt) silencedAt = p.clock.Now();
+}
+
+void EndAnchorSilence(Program& p) { p.Local<AnchorAlarm>().silencedAt.reset(); }
 
 void UpdateAnchorWatch(Program& p) {
     const AnchorVerdict verdict = WatchAnchor(p.navigation);
     const bool alarms = AnchorAlarms(p.navigation);
     p.ui[ctl::AnchorWatchPanel].SetRed(alarms);
+    if (!alarms) EndAnchorSilence(p);  // the next alarm is another one
     if (verdict == AnchorVerdict::Off) return;
     ShowAnchorState(p);
     if (!alarms) return;
     CloseForgottenAnchorSetup(p);
-    const bool silenced = p.clock.SecondsSince(p.Local<AnchorAlarm>().silencedAt) <= kAlarmIsSilentFor;
-    if (!silenced || !IsAskedToStopAnchorWatch(p)) common::PlaySound(p, SoundName::Alarm);
+    const std::optional<Stamp> silencedAt = p.Local<AnchorAlarm>().silencedAt;
+    if (!silencedAt || p.clock.SecondsSince(*silencedAt) > kAlarmIsSilentFor) common::PlaySound(p, SoundName::Alarm);
 }
 
 void UpdateDepthWarning(Program& p) {
