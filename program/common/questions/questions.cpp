@@ -9,6 +9,7 @@
 #include "program/model/ais/state.h"
 #include "program/model/chart/claims.h"
 #include "program/model/chart/state.h"
+#include "program/model/shell/lifecycle.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
@@ -116,7 +117,7 @@ void WaitForAnswer(Program& p, OpenQuestion& open) {
         p.common.lastActivity = p.clock.Now();
         return open.answer || (question.settled && question.settled());
     };
-    Timer siren(p.waiter, question.silentSeconds * 1000 + kAlarmLeadMilliseconds);
+    Timer siren(p.waiter, kAlarmLeadMilliseconds);
     siren.OnTick([&] {
         if (!open.answer) p.sound.Play(SoundName::Alarm);
         siren.Stop();
@@ -168,8 +169,15 @@ bool AskToEndOrGoOn(Program& p, const Question& question, std::function<void()> 
     return AskInTurn(p, {.question = question, .onNo = std::move(goOn), .lapses = true});
 }
 
-bool AskAtStart(Program& p, const Question& question) {
+bool AskAtStart(Program& p, const Question& asked) {
     if (!p.waiter.For(kLeadAtStartSeconds) || IsUnattended(p)) return false;
+    Question question = asked;
+    if (p.Local<shell::Lifecycle>().anchorUnwatched) {
+        question.title = TextPair{"Ankeret overvåkes IKKE, hva du enn svarer.\r\n",
+                                  "The anchor is NOT watched, whatever you answer.\r\n"} +
+                         question.title.Pair();
+        question.asked = std::max(question.asked, Asked::AsWarning);
+    }
     OpenQuestion open{.question = question, .holdsMouse = false};
     return WaitInTurn(p, open);
 }

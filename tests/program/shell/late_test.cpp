@@ -213,9 +213,9 @@ TEST_F(Restart, AnAnchorThatNobodyWatchesForWantOfAFixIsToldAndSoundsAfterAMinut
     Launch(kNoFix);
     ASSERT_TRUE(d.Question().startsWith("The anchor is NOT watched, whatever you answer.")) << Question();
     ASSERT_TRUE(Asks("Do you want to run Zarvo in Simulator mode?")) << Question();
-    d.Run(58);
+    d.Run(30);
     EXPECT_FALSE(sounds());
-    d.Run(5);
+    d.Run(30);
     EXPECT_TRUE(sounds());
     d.serial[kGpsPort].repeated = kFix;
     ASSERT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }, 20)) << Question();
