@@ -8,6 +8,7 @@ namespace {
 
 constexpr double kProgressSeconds = 0.4;
 constexpr double kClockStep = 0.001;
+constexpr double kOldSeconds = 60;
 
 struct RefusalNote {
     const SerialPort* port = nullptr;
@@ -35,6 +36,13 @@ bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& setti
     if (error != SerialError::None) return false;
     (void)port.Write(navigation::kPortGreeting);  // a receiver that only talks is no worse for not taking it
     return true;
+}
+
+QByteArray ReadNews(Program& p, SerialPort& port, Stamp readBefore, QString& unfinished) {
+    QByteArray received = port.Read();
+    if (p.clock.SecondsSince(readBefore) < kOldSeconds) return received;
+    unfinished.clear();
+    return {};
 }
 
 QString TakeRefusalNote(Program& p) {

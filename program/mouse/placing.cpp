@@ -55,7 +55,7 @@ void PlaceBoat(Program& p, Position place) {
     p.mouse.overBoat = false;
     common::HideModePanel(p);
     instruments::ShowDataBoxes(p);
-    if (!p.navigation.InGpsMode()) navigation::PlaceBoat(p, place);  // a GPS that has come back meanwhile knows better
+    navigation::PlaceBoat(p, place);
     ZoomInOnBoat(p);
     p.chart.InvalidatePicture();
     chart::FindBoat(p);
@@ -74,8 +74,9 @@ void OfferToMoveBoat(Program& p, QPoint pixel, Colour ring) {
         p, [&p, place, ring] { chart::RingBoatTarget(p, chart::PositionToPixel(p, place), ring); },
         navigation::MoveBoatQuestion(p));
     p.common.shiftDown = false;
-    if (!yes || p.navigation.InGpsMode()) return;
+    if (!yes) return;
     navigation::PlaceBoat(p, place);
+    if (p.navigation.InGpsMode()) return;
     p.mouse.SetPressPoint(chart::PositionToPixel(p, place));
     if (!p.navigation.Reckons()) navigation::AimAtNextRoutePoint(p);
     routes::DrawActiveRoute(p);

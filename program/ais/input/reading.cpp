@@ -10,6 +10,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
+#include "program/common/ports.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/model/ais/sentences.h"
@@ -26,6 +27,7 @@ constexpr double kLongestSilence = 1800;  // seconds
 struct ReadState {
     bool askingToRerun = false;
     bool deviceLost = false;
+    Stamp readAt;
 };
 
 // Gives the decoder's handle back also when the program goes without its shutdown.
@@ -47,7 +49,9 @@ void ReadPort(Program& p) {
     if (p.aisPort.Lost() && !lostBefore) common::ShowMessage(p, MissingPortText(p.aisPort.Number()));
     if (!p.aisPort.IsOpen()) return;
     if (lostBefore) common::WithdrawMessage(p, MissingPortText(p.aisPort.Number()));
-    const QByteArray bytes = p.aisPort.Read();
+    Stamp& readAt = p.Local<ReadState>().readAt;
+    const Stamp readBefore = std::max(std::exchange(readAt, p.clock.Now()), p.ais.lastInputAt);
+    const QByteArray bytes = common::ReadNews(p, p.aisPort, readBefore, p.ais.unfinishedLine);
     if (!bytes.isEmpty() || p.ais.lastInputAt == Stamp{}) p.ais.lastInputAt = p.clock.Now();
     if (!bytes.isEmpty()) {
         LogRawInput(p, bytes);

@@ -8,7 +8,7 @@ namespace zarvo::common {
 // As `AskYesNo`, but half a minute without an answer is a no, for it may have been a drop of water that asked; and a
 // yes is always heard.
 bool AskToEnd(Program& p, const Question& question);
-// The question of this title has no answer yet. Another one may stand over it.
-bool IsAsked(Program& p, const TextPair& title);
+// `goOn` is done at once when somebody says no.
+bool AskToEndOrGoOn(Program& p, const Question& question, std::function<void()> goOn);
 
 }  // namespace zarvo::common

@@ -13,6 +13,7 @@ namespace zarvo::common {
 
 struct OpenQuestion {
     const Question& question;
+    std::function<void()> onNo = {};  // as `Question::onYes`
     bool holdsMouse = true;
     bool lapses = false;                           // without an answer it goes as by a no
     std::optional<QPoint> place = question.place;  // chosen when it is first shown, if nobody has

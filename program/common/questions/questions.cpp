@@ -9,6 +9,7 @@
 #include "program/model/ais/state.h"
 #include "program/model/chart/claims.h"
 #include "program/model/chart/state.h"
+#include "program/model/shell/lifecycle.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
@@ -99,14 +100,25 @@ private:
     Questions& questions_;
 };
 
-void WaitForAnswer(Program& p, const OpenQuestion& open) {
+void Close(Program& p, OpenQuestion& open, bool yes) {
+    open.answer = yes;
+    p.Local<Questions>().closedAt = p.clock.Now();
+    TakeAway(p);
+}
+
+void DoAsAnswered(const OpenQuestion& open) {
+    const auto& action = *open.answer ? open.question.onYes : open.onNo;
+    if (action) action();
+}
+
+void WaitForAnswer(Program& p, OpenQuestion& open) {
     const Question& question = open.question;
     const auto over = [&] {
         p.common.altTabPressed = false;
         p.common.lastActivity = p.clock.Now();
         return open.answer || (question.settled && question.settled());
     };
-    Timer siren(p.waiter, question.silentSeconds * 1000 + kAlarmLeadMilliseconds);
+    Timer siren(p.waiter, kAlarmLeadMilliseconds);
     siren.OnTick([&] {
         if (!open.answer) p.sound.Play(SoundName::Alarm);
         siren.Stop();
@@ -121,9 +133,9 @@ void WaitForAnswer(Program& p, const OpenQuestion& open) {
     const auto left = [&] { return longest - p.clock.SecondsSince(open.shownAt); };
     const bool waitsForLong = question.automatic == AutomaticYes::No && !open.lapses;
     while (!p.waiter.Until(over, waitsForLong ? std::nullopt : std::optional<double>(left())) && !p.waiter.Ended())
-        if (left() <= 0) Answer(p, !open.lapses);
-    if (!open.answer && !p.waiter.Ended()) Answer(p, false);  // settled
-    WaitSeconds(p, kMomentSeconds);                           // it goes from the screen before the answer takes effect
+        if (left() <= 0) open.lapses ? Close(p, open, false) : Answer(p, true);
+    if (!open.answer && !p.waiter.Ended()) Close(p, open, false);  // settled
+    WaitSeconds(p, kMomentSeconds);  // it goes from the screen before the answer takes effect
     EndDialog(p);
 }
 
@@ -153,16 +165,20 @@ bool AskInTurn(Program& p, OpenQuestion open) {
 }  // namespace
 
 bool AskYesNo(Program& p, const Question& question) { return AskInTurn(p, {.question = question}); }
-bool AskToEnd(Program& p, const Question& question) { return AskInTurn(p, {.question = question, .lapses = true}); }
-
-bool IsAsked(Program& p, const TextPair& title) {
-    return std::ranges::any_of(p.Local<Questions>().waiting, [&title](const OpenQuestion* open) {
-        return !open->answer && open->question.title.Pair() == title;
-    });
+bool AskToEnd(Program& p, const Question& question) { return AskToEndOrGoOn(p, question, {}); }
+bool AskToEndOrGoOn(Program& p, const Question& question, std::function<void()> goOn) {
+    return AskInTurn(p, {.question = question, .onNo = std::move(goOn), .lapses = true});
 }
 
-bool AskAtStart(Program& p, const Question& question) {
+bool AskAtStart(Program& p, const Question& asked) {
     if (!p.waiter.For(kLeadAtStartSeconds) || IsUnattended(p)) return false;
+    Question question = asked;
+    if (p.Local<shell::Lifecycle>().anchorUnwatched) {
+        question.title = TextPair{"Ankeret overvåkes IKKE, hva du enn svarer.\r\n",
+                                  "The anchor is NOT watched, whatever you answer.\r\n"} +
+                         question.title.Pair();
+        question.asked = std::max(question.asked, Asked::AsWarning);
+    }
     OpenQuestion open{.question = question, .holdsMouse = false};
     return WaitInTurn(p, open);
 }
@@ -196,14 +212,11 @@ void EndDialog(Program& p) {
 }
 
 void Answer(Program& p, bool yes) {
-    Questions& questions = p.Local<Questions>();
-    OpenQuestion* shown = questions.Shown();
+    OpenQuestion* shown = p.Local<Questions>().Shown();
     if (!shown) return;
-    shown->answer = yes;
-    questions.closedAt = p.clock.Now();
-    TakeAway(p);
+    Close(p, *shown, yes);
     if (yes && shown->lapses) PlaySound(p, SoundName::Notify, true);  // it may have been a drop of water that answered
-    if (yes && shown->question.onYes) shown->question.onYes();
+    DoAsAnswered(*shown);
 }
 
 bool FollowsQuestion(Program& p) { return p.clock.SecondsSince(p.Local<Questions>().closedAt) <= 1; }
@@ -237,8 +250,9 @@ void DeclineQuestions(Program& p) {
     const OpenQuestion* shown = questions.Shown();
     if (!shown) return;
     for (OpenQuestion* open : questions.waiting) {
-        if (open == shown || open->CameByItself()) continue;  // it may not have been read
-        open->answer = open->answer.value_or(open->IfEscaped());
+        if (open == shown || open->answer || open->CameByItself()) continue;  // it may not have been read
+        open->answer = open->IfEscaped();
+        DoAsAnswered(*open);
     }
     Answer(p, shown->IfEscaped());
 }

@@ -37,5 +37,7 @@ void StepDeadReckoning(State& nav, ReckoningButton button, int steps, int variat
 // GPS is jammed, and a fix that lasted for less than a minute has ended the crew's reckoning. If it lay farther off
 // than the stream explains, it was false: the reckoning, carried on until now.
 std::optional<Reckoning> FalselyEndedReckoning(const State& nav, Stamp now);
+// The crew has said where she is now, while such a fix goes on. It may prove false.
+void PlaceEndedReckoning(State& nav, Position place, Stamp now);
 
 }  // namespace zarvo::navigation

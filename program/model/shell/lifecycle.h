@@ -11,7 +11,8 @@ struct Lifecycle {
     bool askingToClose = false;
     bool closing = false;
     bool unattended = false;
-    QStringList unread;  // by the start, to be told of once the watch runs
+    bool anchorUnwatched = false;  // since a restart: it was watched before
+    QStringList unread;            // by the start, to be told of once the watch runs
 };
 
 }  // namespace zarvo::shell

@@ -25,6 +25,9 @@ struct CheckState {
     bool running = false;
 };
 
+// It is there, and not just awaited, or gone again.
+bool HasFix(const State& nav) { return nav.InGpsMode() && nav.positionReceived; }
+
 void AnnounceGps(Program& p) {
     State& nav = p.navigation;
     nav.gpsOkShown = nav.gpsFound = true;
@@ -41,7 +44,7 @@ void ReportProgress(Program& p, const QString& dots) {
         message.Show().Raise();
         common::ArrangeRightPanels(p);
     }
-    if (nav.positionReceived && nav.cogSogReceived) {
+    if (HasFix(nav) && nav.cogSogReceived) {
         AnnounceGps(p);
     } else if (nav.lookingForGps && !nav.gpsOkShown) {
         common::ShowMessage(
@@ -64,16 +67,9 @@ void WaitForData(Program& p) {
         if (!starting) ReportProgress(p, dots);
         if (starting && step) common::StepProgressBar(p);
     });
-    if (!starting && nav.Simulates()) return;
-
-    if (nav.positionReceived) {
-        nav.Leave(PositionSource::Estimate);
-        p.ui[ctl::GpsCheckFrame].Hide();
-        ParkMoveBoatButton(p);
-    } else {
-        nav.fixLostAt = p.clock.Now();
-        if (starting) StartSimulator(p);
-    }
+    if (nav.Simulates() || HasFix(nav)) return;
+    nav.fixLostAt = p.clock.Now();
+    if (starting) StartSimulator(p);
 }
 
 void ReportAtStart(Program& p) {
@@ -96,7 +92,6 @@ void GoOnWithoutGps(Program& p) {
     State& nav = p.navigation;
     if (!nav.Reckons()) LeaveFullChart(p);
     EnterDeadReckoning(p);
-    p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS-sjekking", "Stop checking GPS"});
     nav.fixLostAt = p.clock.Now();
     nav.gpsOkShown = false;
     common::ShowMessage(
@@ -126,7 +121,7 @@ void Check(Program& p) {
         ReportAtStart(p);
     } else if (nav.Simulates()) {  // the user has chosen it meanwhile
         p.ui[ctl::MessagePanel].Hide();
-    } else if (nav.positionReceived) {
+    } else if (HasFix(nav)) {
         AdoptGpsPort(p, nav.gpsPort);  // it may have answered at other serial settings
         RegainFix(p);
     } else {

@@ -3,6 +3,7 @@
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/ports.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
@@ -26,6 +27,7 @@ constexpr Colour kGoodPosition = 0x007000;
 struct GpsInput {
     NmeaReader reader;
     bool reading = false;
+    Stamp readAt;
 };
 
 void ShowReceivedText(Program& p, bool anyInput, const QString& text) {
@@ -106,7 +108,6 @@ void LoseFix(Program& p) {
                                              "\nThe last fix was too far off: your own dead reckoning goes on."}
                                   : TextPair{};
         EnterDeadReckoning(p);
-        p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS sjekking", "Stop GPS checking"});
         WarnOfLostFix(p, note);
     }
 }
@@ -136,7 +137,11 @@ void ParseNmeaInput(Program& p) {
     State& nav = p.navigation;
     const bool wasConfirmed = nav.gpsCheck == GpsCheck::Confirmed, wasReckoning = nav.Reckons();
     // While a port is tried nothing comes, and the fix ages.
-    const QString received = IsListeningForGps(p) ? QString() : QString::fromLatin1(p.gpsPort.Read());
+    QString received;
+    if (!IsListeningForGps(p)) {
+        const Stamp readBefore = std::exchange(input.readAt, p.clock.Now());
+        received = QString::fromLatin1(common::ReadNews(p, p.gpsPort, readBefore, nav.nmeaBuffer));
+    }
     // The next fix may come from another receiver.
     const ReaderMode mode = wasReckoning || p.gpsCheckTimer.Running() ? ReaderMode::Check : ReaderMode::UnderWay;
     const ReaderCycle cycle = input.reader.Read(received, mode, nav, p.clock.Now(), routes::RecentlyForwarded(p));

@@ -116,15 +116,15 @@ void CancelSetup(Program& p) {
     CloseSetup(p);
 }
 
-TextPair StopQuestion() { return {"Vil du avslutte ankervakten?", "Do you want to end the anchor watch?"}; }
-
 // Nothing is left to ask once the watch has ended.
 bool AskToStopAnchorWatch(Program& p) {
-    return common::AskToEnd(p, {.title = StopQuestion(),
-                                .text = {"Ved neste START regnes båtens plass som ankerets.",
-                                         "The next START takes the boat's place for the anchor's."},
-                                .settled = [&p] { return !p.navigation.anchorWatchOn; },
-                                .once = true});
+    return common::AskToEndOrGoOn(p,
+                                  {.title = {"Vil du avslutte ankervakten?", "Do you want to end the anchor watch?"},
+                                   .text = {"Ved neste START regnes båtens plass som ankerets.",
+                                            "The next START takes the boat's place for the anchor's."},
+                                   .settled = [&p] { return !p.navigation.anchorWatchOn; },
+                                   .once = true},
+                                  [&p] { EndAnchorSilence(p); });
 }
 
 // It also silences the siren, which goes on after a no.
@@ -200,8 +200,6 @@ void EndAnchorWatch(Program& p) {
 }
 
 bool IsAdjustingAnchor(Program& p) { return p.Local<AnchorPanels>().placeBefore.has_value(); }
-
-bool IsAskedToStopAnchorWatch(Program& p) { return common::IsAsked(p, StopQuestion()); }
 
 void ConnectAnchorPanels(Program& p) {
     p.ui[ctl::AnchorRadius].OnChange([&p] { TakeRadius(p); });

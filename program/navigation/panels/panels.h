@@ -20,8 +20,6 @@ void ConnectAisPage(Program& p);
 
 // When nobody has touched anything for a minute, the panel of the running anchor watch takes the place of its settings.
 void CloseForgottenAnchorSetup(Program& p);
-// STOP has asked, and has no answer yet.
-bool IsAskedToStopAnchorWatch(Program& p);
 
 // A label of the top strip: black on yellow under the mouse, else white on black.
 void HighlightStripLabel(Program& p, ControlId label, bool on);

@@ -25,6 +25,9 @@ void PutBoat(Program& p, Position place) {
     p.tracks.MeasureFrom(place, p.clock.Now());
 }
 
+// The simulator has moved her, and nobody knows where she is.
+void ForgetPlace(State& nav) { nav.placeKnownAt = {}; }
+
 // A lost fix hands over to the way that she has mostly made with it, or to the crew whose reckoning it had ended.
 void TakeOverFromFix(Program& p) {
     State& nav = p.navigation;
@@ -69,7 +72,10 @@ void ShowReckonedCourseAndSpeed(Program& p) {
 }
 
 void EndSimulator(Program& p) {
-    if (p.navigation.Leave(PositionSource::Simulator)) routes::StopAutopilotOutput(p);
+    if (p.navigation.Leave(PositionSource::Simulator)) {
+        ForgetPlace(p.navigation);
+        routes::StopAutopilotOutput(p);
+    }
     TakeBackSimulatedWay(p);
 }
 
@@ -92,6 +98,7 @@ void EnterDeadReckoning(Program& p) {
 }
 
 void HandBoatToDeadReckoning(Program& p) {
+    ForgetPlace(p.navigation);
     p.navigation.RunOnDeadReckoning();
     if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
     common::ShowDeadReckoningPanelIfOn(p);
@@ -123,11 +130,13 @@ TextPair MoveBoatQuestion(const Program& p) {
 }
 
 void PlaceBoat(Program& p, Position place) {
-    const Position before = p.navigation.Boat();
+    State& nav = p.navigation;
+    if (nav.InGpsMode()) return PlaceEndedReckoning(nav, place, p.clock.Now());
+    const Position before = nav.Boat();
     PutBoat(p, place);
-    if (p.navigation.Reckons()) TakeCrewsFix(p, before);
-    p.navigation.reckonedByCrew = true;
-    p.navigation.placeKnownAt = p.clock.Now();
+    if (nav.Reckons()) TakeCrewsFix(p, before);
+    nav.reckonedByCrew = true;
+    nav.placeKnownAt = p.clock.Now();
 }
 
 void BeginPlacingBoat(Program& p) {

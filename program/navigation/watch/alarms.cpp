@@ -25,8 +25,7 @@ constexpr int kDepthBars = ctl::DepthBar31.index - ctl::DepthBar1.index + 1;
 constexpr double kAlarmIsSilentFor = 30;  // seconds
 
 struct AnchorAlarm {
-    bool on = false;
-    Stamp since{}, silencedAt{};
+    std::optional<Stamp> since, silencedAt;
 };
 
 struct ZoneAlarm {
@@ -111,21 +110,25 @@ void ShowAnchorState(Program& p) {
 
 void SilenceAnchorAlarm(Program& p) {
     AnchorAlarm& alarm = p.Local<AnchorAlarm>();
-    if (p.clock.SecondsSince(alarm.since) >= common::kUnreadSeconds) alarm.silencedAt = p.clock.Now();
+    const bool read = alarm.since && p.clock.SecondsSince(*alarm.since) >= common::kUnreadSeconds;
+    if (read && !alarm.silencedAt) alarm.silencedAt = p.clock.Now();
 }
+
+void EndAnchorSilence(Program& p) { p.Local<AnchorAlarm>().silencedAt.reset(); }
 
 void UpdateAnchorWatch(Program& p) {
     const AnchorVerdict verdict = WatchAnchor(p.navigation);
     const bool alarms = AnchorAlarms(p.navigation);
     AnchorAlarm& alarm = p.Local<AnchorAlarm>();
-    if (std::exchange(alarm.on, alarms) != alarms) alarm.since = p.clock.Now();
     p.ui[ctl::AnchorWatchPanel].SetRed(alarms);
+    if (!alarms) alarm = {};  // the next alarm is another one
+    if (alarms && !alarm.since) alarm.since = p.clock.Now();
     if (verdict == AnchorVerdict::Off) return;
     ShowAnchorState(p);
     if (!alarms) return;
     CloseForgottenAnchorSetup(p);
-    const bool silenced = p.clock.SecondsSince(alarm.silencedAt) <= kAlarmIsSilentFor;
-    if (!silenced || !IsAskedToStopAnchorWatch(p)) common::PlaySound(p, SoundName::Alarm);
+    if (!alarm.silencedAt || p.clock.SecondsSince(*alarm.silencedAt) > kAlarmIsSilentFor)
+        common::PlaySound(p, SoundName::Alarm);
 }
 
 void UpdateDepthWarning(Program& p) {

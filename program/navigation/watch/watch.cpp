@@ -26,31 +26,18 @@ constexpr int kTickMilliseconds = 1000;
 constexpr float kSteerageWay = 0.1F;  // knots; below it the heading says more than the course
 // A tick that comes a moment too soon must not put a track point off by a second.
 constexpr double kEarlySeconds = 0.125;
-constexpr double kOldInputSeconds = 60;
 
 void Tick(Program& p);
 
 struct Watch {
-    explicit Watch(Program& p) : timer(p.waiter, kTickMilliseconds, [&p] { Tick(p); }), lastTick(p.ais.lastInputAt) {}
+    explicit Watch(Program& p) : timer(p.waiter, kTickMilliseconds, [&p] { Tick(p); }) {}
 
     Timer timer;
-    Stamp lastTick;  // at first, since when the start has left an AIS receiver unread
     Stamp lastAgeing;
 };
 
 // A check has begun on the GPS, and has had no position from it yet.
 bool AwaitsFix(const State& nav) { return nav.InGpsMode() && !nav.positionReceived; }
-
-// What a port received before the PC fell asleep, or while the start waited for a chart, is not just heard.
-void DropOldInput(Program& p) {
-    Stamp& lastTick = p.Local<Watch>().lastTick;
-    const double seconds = p.clock.SecondsSince(std::exchange(lastTick, p.clock.Now()));
-    if (seconds < kOldInputSeconds) return;
-    p.gpsPort.Read();
-    p.aisPort.Read();
-    p.navigation.nmeaBuffer.clear();
-    p.ais.unfinishedLine.clear();
-}
 
 // Before the GPS is read: its next fix must not turn an engagement from the simulator into a real one.
 void DisengageInDeadReckoning(Program& p) {
@@ -128,7 +115,6 @@ void Steer(Program& p) {
 }
 
 constexpr void (*kDuties[])(Program&) = {
-    DropOldInput,
     DisengageInDeadReckoning,
     ReadGps,
     AgeInstruments,

@@ -147,12 +147,7 @@ bool SaveDepthSettings(Program& p) {
     return WriteSettingsFile(p, kDepthFile, EncodeLimitSetting(depth));
 }
 
-void ResumeAnchorWatch(Program& p) {
-    if (p.chart.onDemoChart) return;
-    if (const auto anchor = DecodeAnchor(ReadSettingsFile(p, kAnchorFile))) navigation::StartAnchorWatch(p, *anchor);
-}
-
-bool IsAnchorWatchToResume(const Program& p) { return DecodeAnchor(ReadSettingsFile(p, kAnchorFile)).has_value(); }
+std::optional<Position> StoredAnchor(const Program& p) { return DecodeAnchor(ReadSettingsFile(p, kAnchorFile)); }
 
 // What is only simulated leaves the file as it is.
 bool SaveAnchorWatch(Program& p) {

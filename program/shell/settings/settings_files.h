@@ -81,9 +81,8 @@ void LoadXteSettings(Program& p);
 bool SaveXteSettings(Program& p);
 void LoadDepthSettings(Program& p);
 bool SaveDepthSettings(Program& p);
-// No power cut ends the anchor watch.
-void ResumeAnchorWatch(Program& p);
-bool IsAnchorWatchToResume(const Program& p);
+// Where the anchor lies that is watched; no power cut ends that.
+std::optional<Position> StoredAnchor(const Program& p);
 bool SaveAnchorWatch(Program& p);
 // After a power cut in a man-overboard search. The route that it had put aside is kept in a file.
 void LeadToPerson(Program& p);

@@ -20,7 +20,6 @@ namespace {
 using common::WaitSeconds;
 constexpr QPoint kCancelPlace{120, 180}, kPointerFromCorner{10, 10};
 constexpr double kSecondsToCancel = 1.2;
-constexpr int kSecondsToAlarm = 60;  // while a watched anchor waits for the GPS
 
 constexpr int kFirstPort = 1;
 
@@ -73,13 +72,6 @@ void ReportFoundPort(Program& p) {
 bool OfferSimulatorUntilGpsComes(Program& p, int port, const TextPair& question, const TextPair& advice) {
     common::Question offer{
         .title = question, .text = advice + common::TakeRefusalNote(p), .place = common::kUsualQuestionPlace};
-    if (IsAnchorWatchToResume(p)) {  // after a power cut at night its crew is asleep
-        offer.title = TextPair{"Ankeret overvåkes IKKE, hva du enn svarer.\r\n",
-                               "The anchor is NOT watched, whatever you answer.\r\n"} +
-                      question;
-        offer.asked = common::Asked::AsAlarm;
-        offer.silentSeconds = kSecondsToAlarm;
-    }
     bool yes = false;
     if (navigation::HearGpsBeside(p, port, [&](const common::Settled& fixHasCome) {
             offer.settled = fixHasCome;

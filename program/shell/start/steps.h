@@ -34,6 +34,12 @@ void DecideBetweenGpsAndSimulator(Program& p);
 void OpenAisAtStart(Program& p);
 void ShowGpsCheckPanel(Program& p);
 
+// anchor.cpp: an anchor that was watched before the restart. Until it is watched again its crew is called, who may be
+// asleep.
+void AwaitAnchorWatch(Program& p);
+void ResumeAnchorWatch(Program& p);
+void TellOfUnwatchedAnchor(Program& p);
+
 // offers.cpp
 void OfferMouseHelp(Program& p);
 void ChooseFirstRange(Program& p);

@@ -171,6 +171,31 @@ TEST_F(AnchorPanels, StopSilencesTheAlarmWhileItAsks) {
     EXPECT_FALSE(Nav().anchorWatchOn);
 }
 
+TEST_F(AnchorPanels, AnAlarmThatComesWhileStopAsksIsHeard) {
+    d.Click(ctl::AnchorStartButton);
+    GpsSays("5900.5000");
+    d.Run(18);
+    d.Click(ctl::AnchorStopButton);  // a drop of water
+    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM"); }, 5));
+    d.Run(2);
+    EXPECT_GT(Heard(SoundName::Alarm), 0);
+}
+
+TEST_F(AnchorPanels, RainOnTheScreenDoesNotKeepTheAlarmSilent) {
+    d.Click(ctl::AnchorStartButton);
+    GpsSays("5900.5000");
+    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM"); }));
+    d.Click(ctl::AnchorStopButton);
+    d.Run(1);
+    d.Click(ctl::MobCornerLabel);
+    Heard(SoundName::Alarm);
+    for (int drop = 0; drop < 10; ++drop) {
+        d.Run(12);
+        d.Click(ctl::AnchorStopButton);
+    }
+    EXPECT_GT(Heard(SoundName::Alarm), 30);
+}
+
 TEST_F(AnchorPanels, TheWheelTurnsNoLimitThatItPasses) {
     d.Do([this] { menu::DoCommand(d.P(), menu::Command::AisSettings); });
     const ais::State& ais = d.P().ais;

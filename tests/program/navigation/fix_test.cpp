@@ -53,6 +53,12 @@ const GoodLine kGoodLines[] = {
     {"WithoutChecksums", [](int t, int) { return WithoutSum(Rmc(AtTime(t))); }},
     {"AnotherWithoutAFix",
      [](int t, int) { return Rmc(AtTime(t)) + Sentence("GNRMC," + AtTime(t).Time() + ",V,,,,,,,010625,,"); }},
+    {"AnotherOfABetterKindWithoutAFix",
+     [](int t, int since) {
+         Told told = By(AtTime(t));
+         told.status = "V";
+         return Gga(AtTime(t)) + (since > 0 ? Rmc(told) : QByteArray());
+     }},
     {"AnotherEveryOtherSecond",
      [](int t, int) { return Rmc(AtTime(t)) + (t % 2 ? Rmc({double(t), t * kMetresASecond, 25}) : QByteArray()); }},
     {"AnotherTwoSecondsLate", [](int t, int) { return Rmc(AtTime(t)) + Rmc({t - 2.0, (t - 2) * kMetresASecond, 25}); }},
@@ -102,6 +108,13 @@ TEST_P(Lost, SheIsReckonedOnFromTheLastFix) {
     }
 }
 
+// Another device sends the receiver's sentence on, and rounds it.
+QByteArray TwiceOver(const At& at) {
+    Told sentOn = By(at);
+    for (const char* side : {",N", ",E"}) sentOn.place.remove(sentOn.place.indexOf(side) - 1, 1);
+    return Rmc(at) + Rmc(sentOn);
+}
+
 const BadLine kBadLines[] = {
     {"Nothing", [](int, int) { return QByteArray(); }},
     {"InstrumentsOnly", [](int, int) { return Sentence("SDDPT,12.2,0.0") + Sentence("HCHDG,101.0,,,,"); }},
@@ -129,6 +142,8 @@ const BadLine kBadLines[] = {
     {"WrongSums", [](int t, int) { return Rmc(AtTime(t)).replace(",59", ",58"); }},
     {"HungOnTheLastFix", [](int t, int since) { return Rmc(AtTime(t - since)); }},
     {"HungAfterAGap", [](int t, int since) { return since < 12 ? QByteArray() : Rmc(AtTime(t - since)); }},
+    {"HungAndSentOnWithADigitLess", [](int t, int since) { return TwiceOver(AtTime(t - since)); },
+     [](int t, int) { return TwiceOver(AtTime(t)); }},
 };
 INSTANTIATE_TEST_SUITE_P(Line, Lost, testing::ValuesIn(kBadLines), [](const auto& row) { return row.param.name; });
 
@@ -170,6 +185,14 @@ TEST_F(Fix, AfterASleepTheOldOneIsRedAndTheGpsHasItsTimeToComeBack) {
     d.Run(16);
     EXPECT_EQ(Status(), "GPS signal OK");
     EXPECT_FALSE(Alarmed());
+}
+
+TEST_F(Fix, AWildOneAsTheLastGivesNoSpeed) {
+    Sail([](int t, int since) {
+        return since <= 0 ? Gga(AtTime(t)) : since == 1 ? Gga({double(t), t * kMetresASecond, 500}) : QByteArray();
+    });
+    ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
+    EXPECT_LT(Nav().boatSog, 15);
 }
 
 // GPS is jammed, and the crew reckons by bearings. Once in a while a fix comes that may be false.
@@ -256,6 +279,86 @@ TEST_F(Jammed, ANewPositionIsTheCrewsAndAsksForNoSimulatorRoute) {
     const Position placed = Nav().Boat();
     HearFix(30, 4);
     EXPECT_LT(common::MilesBetween(Nav().Boat(), placed), 0.2);
+}
+
+TEST_F(Jammed, WhatTheCrewChoosesDuringAFalseFixStays) {
+    PressSpeedPlus();
+    d.Run(30);
+    milesOff_ = 8;
+    d.Run(4);
+    milesOff_ = 0;
+    ASSERT_TRUE(Nav().InGpsMode());
+    d.P().routes.selectedPoint = 3;
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::SelectNextRoutePoint); });
+    ASSERT_TRUE(Has(d.Question(), "go directly to RP no.3"));
+    d.Answer(true);
+    d.Do([this] { routes::SaveRouteAs(d.P(), "Home"); });
+    ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
+    EXPECT_EQ(d.P().routes.nextPoint, 3);
+    EXPECT_EQ(d.P().routes.routeName, "Home");
+}
+
+TEST_F(Jammed, ANewPositionThatIsAnsweredBesideAFalseFixCounts) {
+    constexpr QPoint kPlace{300, 300};
+    PressSpeedPlus();
+    d.Run(60);
+    d.Click(ctl::DrNewPosition);
+    d.Answer(true);
+    const Position place = chart::PixelToPosition(d.P(), kPlace);
+    d.ClickAt(d.On(ctl::ChartPicture, kPlace));
+    ASSERT_TRUE(Has(d.Question(), "place the boat here?"));
+    milesOff_ = 30;
+    d.Run(3);
+    milesOff_ = 0;
+    d.Answer(true);
+    ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
+    EXPECT_LT(common::MilesBetween(Nav().Boat(), place), 0.3);
+}
+
+TEST_F(Jammed, AFixAfterTheSimulatorIsNoFalseOne) {
+    d.MouseMove({400, 300});
+    d.Run(1);
+    d.Click(ctl::StopDeadReckoningLabel);
+    d.Answer(true);
+    d.Run(2);
+    ASSERT_TRUE(Nav().Simulates());
+    d.P().chart.chartRange = 16;
+    d.Do([this] { chart::CentreOnBoat(d.P()); });
+    d.MouseMove(d.On(ctl::ChartPicture, {400, 150}));
+    d.Key({.code = 'P', .shift = true});
+    ASSERT_TRUE(Has(d.Question(), "Move the boat to this position?"));
+    d.Answer(true);
+    d.Press(ctl::GpsCheckLabel);
+    d.Answer(true);
+    ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
+    HearFix(0.01, 5);  // it is finding its satellites
+    EXPECT_LT(MetresOff(), 100) << Message().toStdString();
+}
+
+TEST_F(Jammed, AFixThatCameDuringTheSimulatorIsNotTakenForANewOneAfterIt) {
+    d.MouseMove({400, 300});
+    d.Run(1);
+    d.Click(ctl::StopDeadReckoningLabel);
+    d.Answer(true);
+    milesOff_ = 0.01;
+    d.Run(60);
+    milesOff_ = 0;
+    d.Run(600.5);  // the watch looks before a check begins
+    d.MouseMove({410, 300});
+    d.Click(ctl::UseDeadReckoningLabel);
+    d.Answer(true);
+    d.Run(2);
+    EXPECT_TRUE(Nav().Reckons()) << Status() << ", " << MetresOff() << " m off";
+}
+
+TEST_F(Jammed, AFixThatGoesAgainBeforeTheChecksEndIsNotTakenForGood) {
+    ASSERT_TRUE(d.RunUntil([this] { return d.P().gpsCheckTimer.Running(); }, 90));
+    HearFix(0.01, 2);
+    for (int second = 0; second < 20; ++second) {
+        d.Run(1);
+        ASSERT_TRUE(Nav().Reckons()) << Message().toStdString();
+        EXPECT_FALSE(Has(Message(), "GPS Signal OK")) << second;
+    }
 }
 
 TEST_F(Jammed, ACheckThatFindsNothingLeavesTheFullChartAlone) {

@@ -280,6 +280,20 @@ TEST(TwoReceivers, TheOneWithAFixCounts) {
     }
 }
 
+TEST(TwoReceivers, TheOneThatHasHungIsNotFollowedTheNextDay) {
+    constexpr int kSeconds = 15 * 3600, kHangsAfter = 60;
+    const auto says = [](int second, const QString& latitude) {
+        return Line("GPRMC," + QTime(12, 0).addSecs(second).toString("hhmmss") + ",A," + latitude +
+                    ",N,01030.0000,E,0.0,,010625,,");
+    };
+    Receiver r;
+    for (int second = 0; second < kSeconds; ++second) {
+        r.Read(says(second, "5900.0000") + says(std::min(second, kHangsAfter), "5900.0500"));
+        if (second < 2 * kHangsAfter) continue;
+        ASSERT_EQ(r.nav.Boat(), kRmcPlace) << "after " << second / 3600. << " hours";
+    }
+}
+
 // Any receiver in the berth keeps its fix: by its sentence, its fixes a second, its clock, and whether its place
 // wanders.
 using Berth = std::tuple<QString, double, QString, bool>;

@@ -405,6 +405,25 @@ TEST_F(Watch, AVesselHeardJustBeforeThePcFellAsleepIsNotHeardAsItWakes) {
     }
 }
 
+TEST_F(Watch, AVesselThatPassedDuringTheSimulatorIsNotHeardAfterIt) {
+    LoseTheFix();
+    ASSERT_TRUE(Within(21, [&] { return Asks("Take manual helm control"); }));
+    d.Run(1);
+    d.Answer(true);
+    d.Do([&] { navigation::SwitchToSimulator(d.P()); });
+    d.Answer(true);
+    ASSERT_TRUE(Nav().Simulates());
+    d.serial[kAisPort].repeated.clear();
+    d.Run(400);  // all others are forgotten
+    d.serial.Send(kAisPort, QByteArray::fromStdString(aisdemo::PositionReport({.mmsi = 2}, {59.066, 10, 180, 20})));
+    d.Run(3000);
+    BoatAt(kAtAnchor);
+    d.Press(ctl::GpsCheckLabel);
+    d.Answer(true);
+    ASSERT_TRUE(Within(15, [&] { return Nav().InGpsMode(); }));
+    EXPECT_FALSE(Within(10, [&] { return Shows(ctl::FormAISalarm::Window); }));
+}
+
 TEST_F(Watch, NoMishapMakesItWaitOrAsk) {
     d.Click(ctl::LogbookMenuTitle);
     d.Click(ctl::ShowLogbookLabel);

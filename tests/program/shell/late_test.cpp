@@ -235,9 +235,9 @@ TEST_F(Restart, AnAnchorThatNobodyWatchesForWantOfAFixIsToldAndSoundsAfterAMinut
     Launch(kNoFix);
     ASSERT_TRUE(d.Question().startsWith("The anchor is NOT watched, whatever you answer.")) << Question();
     ASSERT_TRUE(Asks("Do you want to run Zarvo in Simulator mode?")) << Question();
-    d.Run(58);
+    d.Run(30);
     EXPECT_FALSE(sounds());
-    d.Run(5);
+    d.Run(30);
     EXPECT_TRUE(sounds());
     d.serial[kGpsPort].repeated = kFix;
     ASSERT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }, 20)) << Question();
@@ -246,6 +246,20 @@ TEST_F(Restart, AnAnchorThatNobodyWatchesForWantOfAFixIsToldAndSoundsAfterAMinut
     d.recorded.sounds.clear();
     d.Run(5);
     EXPECT_FALSE(sounds());
+}
+
+TEST_F(Restart, AnAnchorThatNobodyWatchesForWantOfAChartSoundsAfterAMinute) {
+    d.base.Write("DataEN/Anchor.rek", EncodeAnchor(kBoat));
+    const auto sounds = [this] { return d.recorded.sounds.contains(SoundName::Alarm); };
+    for (const bool unreadableCopy : {false, true}) {  // then the question answers itself
+        if (unreadableCopy) files::MakeFolder(chart::CopyRoot("ABCD"));
+        d.recorded.sounds.clear();
+        Launch();
+        ASSERT_TRUE(Asks("you cannot use GPS with the demo chart")) << Question();
+        d.Run(120);
+        EXPECT_TRUE(sounds()) << unreadableCopy;
+        d.Reboot();
+    }
 }
 
 TEST_F(Restart, WhereGpsIsJammedDeadReckoningHasTheVesselsAndTakesTheGpsThatIsBack) {

@@ -113,7 +113,7 @@ bool FixJudge::Take(const FixReport& report, Fix& fix, Stamp now) {
         return false;
     }
     if (report.kind < kind_ && now - kindHeardAt_ < kLongestSilence) return false;
-    if (report.good || report.kind == ReportKind::Rmc) {
+    if (report.good || (report.kind == ReportKind::Rmc && kind_ == ReportKind::Rmc)) {
         kindHeardAt_ = now;
         if (std::exchange(kind_, report.kind) != report.kind) timesInARow_ = 0;
     }
@@ -130,20 +130,27 @@ bool FixJudge::Take(const FixReport& report, Fix& fix, Stamp now) {
     return true;
 }
 
+bool FixJudge::HasBeenSaid(const FixReport& report, const Fix& fix, Stamp now) {
+    std::erase_if(said_, [&](const Said& said) { return said.time != fix.time && now - said.at >= kLongestSilence; });
+    const auto before = std::ranges::find_if(
+        said_, [&](const Said& said) { return said.place == report.place && said.time == report.time; });
+    if (before == said_.end()) {
+        said_.push_back({report.time, report.place, now});
+        return report.place == fix.place && report.time == fix.time;
+    }
+    before->at = now;
+    return true;
+}
+
 bool FixJudge::IsNews(const FixReport& report, Fix& fix, Stamp now) {
     if (!fix.clockRuns || report.time.isEmpty()) return true;
     if (timeChangedAt_ == Stamp{}) {  // the fix is from before a restart
         timeChangedAt_ = now;
         placeBefore_ = fix.place;
     }
-    if (report.time != fix.time) {
-        if (!IsEarlier(report.time, fix.time)) return true;
-        // A second receiver, which is late or has hung. Once the first is silent, a late one is news.
-        const Position placeBefore = std::exchange(late_.place, report.place);
-        const bool hung = std::exchange(late_.time, report.time) == report.time && placeBefore == report.place;
-        return !hung && now - fix.heardAt >= kLongestSilence;
-    }
-    if (report.place == fix.place) return false;
+    if (HasBeenSaid(report, fix, now)) return false;
+    // A second receiver is late. Once the first is silent, that is news.
+    if (report.time != fix.time) return !IsEarlier(report.time, fix.time) || now - fix.heardAt >= kLongestSilence;
     if (now - timeChangedAt_ >= kLongestSilence) {  // the time is not this receiver's own
         fix.clockRuns = false;
         timesInARow_ = 0;

@@ -1,6 +1,8 @@
 // What is believed of the sentences that tell the boat's place, and what is refused.
 #pragma once
 
+#include <vector>
+
 #include "program/model/navigation/fix.h"
 #include "program/model/navigation/nmea/sentence.h"
 
@@ -30,6 +32,8 @@ public:
 
 private:
     bool IsNews(const FixReport& report, Fix& fix, Stamp now);
+    // As a receiver that has hung goes on doing.
+    bool HasBeenSaid(const FixReport& report, const Fix& fix, Stamp now);
     void NoteTime(const QString& time, Fix& fix, Stamp now);
     void TellMotion(const FixReport& told, Fix& fix, Stamp now);
 
@@ -41,10 +45,12 @@ private:
     int timesInARow_ = 0;  // of this kind, each soon after the one before
     Stamp timeChangedAt_;
     Position placeBefore_;  // of the fix with the time before
-    struct {
+    struct Said {
         QString time;
         Position place;
-    } late_;  // what a second receiver has told, behind the one in hand
+        Stamp at;  // last
+    };
+    std::vector<Said> said_;  // of late, and with the time of the fix in hand, by any receiver
 
     // A course and speed count only beside a fix that tells none itself.
     FixReport motion_{ReportKind::Motion};
