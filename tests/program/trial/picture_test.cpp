@@ -181,6 +181,28 @@ TEST_F(ThePicture, HasTheWholeLineThatIsAskedAboutAndThenTheBoat) {
     }
 }
 
+TEST_F(ThePicture, HasNoOldReadingOfTheLineOnItOnceSheGoes) {
+    p.routes.autopilotSettingsSaved = true;
+    d.MouseMove(kOpenSea);
+    Shift(d, 'G');
+    d.Answer(true);
+    ASSERT_TRUE(Asks("send steering data")) << Question();
+    d.Answer(false);
+    d.Run(60);
+    EXPECT_FALSE(d[ctl::FormBearing::Window].Visible()) << d[ctl::FormBearing::DistanceText].Caption().toStdString();
+}
+
+// On a touch screen nothing holds the pointer on the question.
+TEST_F(ThePicture, HasTheBoatAfterAGoToAlsoWhenAFingerHasZoomedInUnderTheQuestion) {
+    p.marks.currentMark = p.marks.Append({.Lon = 5'600'000, .Lat = 60'400'000, .Name = "Far"});
+    d.Do([this] { marks::GoToCurrentMark(p); });
+    for (int press = 0; press < 3; ++press) d.Click(ctl::ZoomInPicture);
+    d.Answer(true);
+    if (d.QuestionOpen()) d.Answer(false);
+    d.Run(5);
+    EXPECT_TRUE(IsSeen(sea.Boat()));
+}
+
 TEST_F(ThePicture, StaysWhereTheUserLooksUntilNobodyHasTouchedAnythingForFiveMinutes) {
     for (const bool besideManager : {false, true}) {
         SCOPED_TRACE(besideManager);

@@ -1,0 +1,73 @@
+// On the smallest screen, what warns, tells and asks at the same time leaves each other readable and in reach.
+#include "program/ais/ais.h"
+#include "program/common/questions/questions.h"
+#include "program/model/ais/state.h"
+#include "program/model/marks/state.h"
+#include "program/navigation/navigation.h"
+#include "program/routes/routes.h"
+#include "tests/driver/menus.h"
+#include "tests/driver/program_test.h"
+#include "tests/program/trial/sea.h"
+
+namespace zarvo::test {
+namespace {
+
+class TwoAtOnce : public ProgramTest {
+protected:
+    TwoAtOnce() : ProgramTest({800, 600}) {
+        d.eachSecond = [this] { sea.Advance(); };
+        d.StartOnGps(kGpsPort);
+    }
+
+    void DragTheAnchor() {
+        d.Do([this] { navigation::StartAnchorWatch(p, {5'000'000, 60'000'000}); });
+        ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM"); }));
+    }
+    void ExpectInReach(ControlId id) {
+        const Control* top = p.ui.At(d[id].ScreenPlace().center());
+        EXPECT_TRUE(top && top->IsInside(d[id]))
+            << d[id].Name().toStdString() << " lies under " << (top ? top->Name().toStdString() : "nothing");
+    }
+
+    Sea sea{d.serial};
+    Program& p = d.P();
+};
+
+TEST_F(TwoAtOnce, AMessageIsReadBesideTheCollisionAlarmAndTheAnchors) {
+    d.Do([this] { ais::CheckAisPort(p, kAisPort); });
+    p.ais.soundAlarmOn = false;
+    DragTheAnchor();
+    ClickInMenu(d, {2, 2});
+    d.Do([this] { common::ShowMessage(p, "Could not save"); });
+    d.Run(1);
+    d.Click(ctl::WaypointManagerExitButton);
+    p.ais.soundAlarmOn = true;
+    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::FormAISalarm::Window].Visible(); }, 25));
+    d.Run(2);
+    ASSERT_TRUE(d[ctl::MessagePanel].Visible() && d[ctl::FormAISalarm::Window].Visible());
+    EXPECT_FALSE(d[ctl::MessagePanel].Place().intersects(d[ctl::FormAISalarm::Window].Place()));
+}
+
+TEST_F(TwoAtOnce, ASearchAtAnchorShowsTheWayToThePersonAndTheAnchorsStop) {
+    DragTheAnchor();
+    d.Click(ctl::MobCornerLabel);
+    d.Answer(true);
+    d.Run(2);
+    for (const ControlId id : {ctl::AnchorStopButton, ctl::MobTitle, ctl::MobCloseLabel, ctl::MobCourse})
+        ExpectInReach(id);
+}
+
+TEST_F(TwoAtOnce, AThumbThatHoldsOnToTheScreenKeepsNoQuestionOverAnAlarmsButton) {
+    constexpr QPoint kThumb{600, 300};
+    d.MouseMove({10, 520});
+    d.Key({.code = 'G', .shift = true});
+    ASSERT_TRUE(d.QuestionOpen());
+    d.MouseDown(kThumb);
+    p.marks.Append({.Lon = sea.Boat().lon, .Lat = sea.Boat().lat, .AlarmRadius = 0.5F});
+    d.Run(5);
+    ASSERT_TRUE(d[ctl::AlarmSoundOffButton].Shown());
+    ExpectInReach(ctl::AlarmSoundOffButton);
+}
+
+}  // namespace
+}  // namespace zarvo::test
