@@ -226,6 +226,16 @@ TEST_F(ThePicture, StaysWhereTheUserLooksUntilNobodyHasTouchedAnythingForFiveMin
     }
 }
 
+TEST_F(ThePicture, GoesWithTheBoatBesideAManagerThatHasOnlyZoomed) {
+    ClickInMenu(d, {3, 2});
+    d.Run(30);
+    for (int press = 0; press < 3; ++press) d.Click(ctl::RoutesZoomInButton);
+    for (int second = 1; second <= 240; ++second) {
+        d.Run(1);
+        ASSERT_TRUE(IsSeen(sea.Boat())) << "in second " << second;
+    }
+}
+
 TEST_F(ThePicture, IsHersAtOnceInASearchWhateverWasOpen) {
     for (const Opened& opened : kOpened) {
         SCOPED_TRACE(opened.name);
