@@ -227,6 +227,7 @@ TEST_F(ThePicture, StaysWhereTheUserLooksUntilNobodyHasTouchedAnythingForFiveMin
 }
 
 TEST_F(ThePicture, GoesWithTheBoatBesideAManagerThatHasOnlyZoomed) {
+    d.Key(key::kEscape);
     ClickInMenu(d, {3, 2});
     d.Run(30);
     for (int press = 0; press < 3; ++press) d.Click(ctl::RoutesZoomInButton);
