@@ -226,6 +226,15 @@ TEST_F(ThePicture, StaysWhereTheUserLooksUntilNobodyHasTouchedAnythingForFiveMin
     }
 }
 
+TEST_F(ThePicture, ComesBackInTimeThoughTheDesktopTellsOfTheParkedPointer) {
+    d.Do([&] { chart::CentreChart(p, {5'600'000, 60'400'000}); });
+    d.MouseMove(kOpenSea);
+    ASSERT_TRUE(d.RunUntil([this] { return p.common.mouseParked; }, 70));
+    d.MouseMove(p.pointer.Position());
+    d.Run(250);
+    EXPECT_TRUE(IsSeen(sea.Boat()));
+}
+
 TEST_F(ThePicture, GoesWithTheBoatBesideAManagerThatHasOnlyZoomed) {
     d.Key(key::kEscape);
     ClickInMenu(d, {3, 2});
