@@ -264,6 +264,21 @@ TEST_F(ThePicture, IsHersAtOnceInASearchWhateverWasOpen) {
     }
 }
 
+TEST_F(ThePicture, StandsUnderAnOpenEditorAgainOnceTheSearchIsOver) {
+    d.MouseMove(kOpenSea);
+    Shift(d, 'Q');
+    for (const bool searching : {true, false}) {
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+        ASSERT_EQ(p.marks.mobActive, searching);
+    }
+    while (d.QuestionOpen()) d.Answer(false);
+    ASSERT_TRUE(d[ctl::MarkEditor].Visible());
+    const chart::View view = chart::PresentView(p);
+    d.Run(60);
+    EXPECT_FALSE(chart::HasViewMoved(p, view));
+}
+
 TEST_F(ThePicture, GoesOnUnderAFingerThatIsForgottenOnIt) {
     GiveRoute({{200, 600}, {500, 200}});
     Shift(d, 'E');
