@@ -48,6 +48,27 @@ TEST_F(TwoAtOnce, AMessageIsReadBesideTheCollisionAlarmAndTheAnchors) {
     EXPECT_FALSE(d[ctl::MessagePanel].Place().intersects(d[ctl::FormAISalarm::Window].Place()));
 }
 
+TEST_F(TwoAtOnce, TheCollisionAlarmStaysUnderTheHandWhenASearchEnds) {
+    constexpr double kRead = 1.2;  // seconds
+    const auto callManOverboard = [this] {
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+    };
+    d.Do([this] { ais::CheckAisPort(p, kAisPort); });
+    callManOverboard();
+    d.RunUntil([this] { return !d[ctl::FormAISalarm::Window].Visible(); });
+    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::FormAISalarm::Window].Visible(); }));
+    d.Run(kRead);
+    const QPoint silence = d[ctl::FormAISalarm::SilenceButton].ScreenPlace().center();
+    callManOverboard();
+    d.Run(kRead);
+    ASSERT_TRUE(d[ctl::FormAISalarm::Window].Visible() && !p.marks.mobActive);
+    d.MouseDown(silence);
+    d.MouseUp(silence);
+    d.Run(kRead);
+    EXPECT_FALSE(d[ctl::FormAISalarm::Window].Visible()) << "it has leapt from under the finger";
+}
+
 TEST_F(TwoAtOnce, ASearchAtAnchorShowsTheWayToThePersonAndTheAnchorsStop) {
     DragTheAnchor();
     d.Click(ctl::MobCornerLabel);
