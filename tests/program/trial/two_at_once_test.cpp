@@ -3,6 +3,7 @@
 #include "program/common/questions/questions.h"
 #include "program/model/ais/state.h"
 #include "program/model/marks/state.h"
+#include "program/model/mouse/state.h"
 #include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
 #include "tests/driver/menus.h"
@@ -76,6 +77,15 @@ TEST_F(TwoAtOnce, ASearchAtAnchorShowsTheWayToThePersonAndTheAnchorsStop) {
     d.Run(2);
     for (const ControlId id : {ctl::AnchorStopButton, ctl::MobTitle, ctl::MobCloseLabel, ctl::MobCourse})
         ExpectInReach(id);
+}
+
+TEST_F(TwoAtOnce, AHeldZoomLeavesManOverboardToAnotherFinger) {
+    constexpr QPoint kOpenSea{300, 250};
+    d.MouseMove(kOpenSea);
+    d.MouseDown(kOpenSea, MouseButton::Right);
+    d.Run(2);
+    ASSERT_TRUE(p.mouse.holdZoomActive);
+    EXPECT_TRUE(d[ctl::LeftCornerHotSpot].Visible());
 }
 
 TEST_F(TwoAtOnce, AThumbThatHoldsOnToTheScreenKeepsNoQuestionOverAnAlarmsButton) {
