@@ -1,6 +1,8 @@
 // On the smallest screen, what warns, tells and asks at the same time leaves each other readable and in reach.
 #include "program/ais/ais.h"
+#include "program/chart/chart.h"
 #include "program/common/questions/questions.h"
+#include "program/marks/marks.h"
 #include "program/model/ais/state.h"
 #include "program/model/marks/state.h"
 #include "program/model/mouse/state.h"
@@ -77,6 +79,25 @@ TEST_F(TwoAtOnce, ASearchAtAnchorShowsTheWayToThePersonAndTheAnchorsStop) {
     d.Run(2);
     for (const ControlId id : {ctl::AnchorStopButton, ctl::MobTitle, ctl::MobCloseLabel, ctl::MobCourse})
         ExpectInReach(id);
+}
+
+TEST_F(TwoAtOnce, ALineStandsWholeBesideTheQuestionWhetherItIsSafe) {
+    constexpr QPoint kMiddleOfChart{300, 300};
+    constexpr int kParts = 100;
+    for (const Position way : {Position{160'000, 0}, Position{-160'000, 0}, Position{110'000, 55'000}}) {
+        d.Key(key::kEscape);
+        d.MouseMove(kMiddleOfChart);
+        const Position goal{sea.Boat().lon + way.lon, sea.Boat().lat + way.lat};
+        p.marks.currentMark = p.marks.Append({.Lon = goal.lon, .Lat = goal.lat, .Name = "Goal"});
+        d.Do([this] { marks::GoToCurrentMark(p); });
+        ASSERT_TRUE(Asks("safe passage")) << Question();
+        const QPoint boat = d.On(ctl::ChartPicture, chart::BoatPixel(p));
+        const QPoint line = d.On(ctl::ChartPicture, chart::PositionToPixel(p, goal)) - boat;
+        int covered = 0;  // percent
+        for (int part = 0; part < kParts; ++part)
+            covered += d[ctl::FormYesNo::Window].Place().contains(boat + line * part / kParts);
+        EXPECT_EQ(covered, 0) << "towards " << line.x() << ", " << line.y();
+    }
 }
 
 TEST_F(TwoAtOnce, AHeldZoomLeavesManOverboardToAnotherFinger) {
