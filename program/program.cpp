@@ -52,7 +52,6 @@ Program::Program(Devices devices)
                .CloseSettings = zarvo::settings::CloseSettings,
                .DrawTheChart = zarvo::scene::DrawTheChart,
                .DoCommand = zarvo::menu::DoCommand,
-               .RunMenuAction = zarvo::menu::RunMenuAction,
                .ToggleSwitch = zarvo::helm::ToggleSwitch,
                .EscapeAll = zarvo::helm::EscapeAll,
                .CloseProgram = zarvo::shell::CloseProgram},

@@ -8,7 +8,7 @@ class Program;
 
 // clang-format off
 namespace common { enum class Switch; }
-namespace menu { enum class Command; struct MenuAction; }
+namespace menu { enum class Command; }
 namespace shell { enum class Close; }
 // clang-format on
 
@@ -19,7 +19,6 @@ struct Upstairs {
     void (&CloseSettings)(Program&);                               // settings
     void (&DrawTheChart)(Program&);                                // scene; rooms call it through chart
     void (&DoCommand)(Program&, menu::Command);                    // menu
-    void (&RunMenuAction)(Program&, menu::MenuAction);             // menu
     void (&ToggleSwitch)(Program&, common::Switch);                // helm
     void (&EscapeAll)(Program&);                                   // helm
     bool (&CloseProgram)(Program&, shell::Close);                  // shell

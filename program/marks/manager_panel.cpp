@@ -30,7 +30,7 @@ void MakeRoom(Program& p) {
     instruments::ShowDataBoxes(p);
     panels::CloseViewer(p);
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
-    if (p.ui[ctl::TutorialPanel].Visible()) p.upstairs.RunMenuAction(p, menu::action::Tutorial);
+    if (p.ui[ctl::TutorialPanel].Visible()) p.upstairs.DoCommand(p, menu::Command::Tutorial);
 }
 
 void PlacePointer(Program& p, ManagerTab tab) {

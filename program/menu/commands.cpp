@@ -5,7 +5,7 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/actions/steps.h"
+#include "program/menu/menus/steps.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
@@ -138,23 +138,38 @@ void AskToStartRecording(Program& p) {
 
 void ToggleOwnTrack(Program& p) {
     if (p.tracks.recording) p.tracks.showTrack = !p.tracks.showTrack;
-    if (p.menu.menuState == MenuState::Log)
-        p.ui[ctl::MenuButton2].SetCaption(MenuFor(MenuState::Log, GatherFacts(p)).buttons[1].caption);
+    if (p.menu.menuState == MenuState::Log) StackButtons(p);
     chart::RedrawInFull(p);
+}
+
+void ToggleRecording(Program& p) { p.tracks.recording ? AskToStopRecording(p) : AskToStartRecording(p); }
+
+constexpr std::pair<Command, void (*)(Program&)> kCommands[] = {
+    {Command::NewRoute, NewRoute},
+    {Command::RouteTable, RouteTable},
+    {Command::ReverseRoute, ReverseRoute},
+    {Command::OpenSettings, OpenSettings},
+    {Command::EditRoute, EditRoute},
+    {Command::ToggleRecording, ToggleRecording},
+    {Command::ToggleOwnTrack, ToggleOwnTrack},
+};
+
+void PressButtonOf(Program& p, Command command) {
+    using enum MenuState;
+    const MenuFacts facts = GatherFacts(p);
+    for (const MenuState state : {Main, Waypoint, Route, Log, Autopilot, Ais, Help, RoutePointPopup, BoatPopup}) {
+        const std::vector<MenuButton> buttons = MenuFor(state, facts).buttons;
+        const auto button = std::ranges::find(buttons, command, &MenuButton::command);
+        if (button != buttons.end()) return PressButton(p, state, int(button - buttons.begin()));
+    }
 }
 
 }  // namespace
 
 void DoCommand(Program& p, Command command) {
-    switch (command) {
-        case Command::NewRoute: return NewRoute(p);
-        case Command::RouteTable: return RouteTable(p);
-        case Command::ReverseRoute: return ReverseRoute(p);
-        case Command::OpenSettings: return OpenSettings(p);
-        case Command::EditRoute: return EditRoute(p);
-        case Command::ToggleRecording: return p.tracks.recording ? AskToStopRecording(p) : AskToStartRecording(p);
-        case Command::ToggleOwnTrack: return ToggleOwnTrack(p);
-    }
+    const auto own = std::ranges::find(kCommands, command, &std::pair<Command, void (*)(Program&)>::first);
+    if (own != std::end(kCommands)) return own->second(p);
+    PressButtonOf(p, command);
 }
 
 }  // namespace zarvo::menu

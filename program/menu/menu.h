@@ -25,10 +25,7 @@ bool StepInMenu(Program& p, int step);
 // Opens the side panel and the main menu when the pointer is at the right screen edge.
 void SlideInSidePanel(Program& p);
 
-// ---- Actions and commands
-
-// Runs a button of any menu, whichever is shown. Does nothing while a question is open.
-void RunMenuAction(Program& p, MenuAction action);
+// A button's command does nothing while a question is open.
 void DoCommand(Program& p, Command command);
 
 // ---- The floating menus

@@ -75,8 +75,6 @@ void ShowTickClock(Program& p);
 void RefreshRouteTimes(Program& p);
 // The position, the data boxes, VMG and the wind instrument.
 void RefreshNavigationDisplays(Program& p);
-// The warnings, the message and the question come on top.
-void RaiseDialogPanels(Program& p);
 // Writes the position into its two labels.
 void ShowBoatPosition(Program& p);
 // Asks, then goes from dead reckoning back to the simulator.

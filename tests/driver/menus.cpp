@@ -1,9 +1,15 @@
 #include "tests/driver/menus.h"
 
+#include <gtest/gtest.h>
+
+#include "program/menu/panel/menu_panel.h"
+
 namespace zarvo::test {
 namespace {
 
 constexpr double kSettleSeconds = 1;
+
+QString Plain(QString caption) { return caption.remove('&'); }
 
 QStringList Entries(Driver& d) {
     QStringList captions;
@@ -22,13 +28,29 @@ void Walk(Driver& d, const QStringList& way, const QString& menuBefore,
 
 }  // namespace
 
-void ClickInMenu(Driver& d, std::initializer_list<int> buttons) {
+void ClickInMenu(Driver& d, const QStringList& captions) {
     d.Key({.code = 'M', .shift = true});
-    for (const int button : buttons) d.Click(ctl::MenuButtons[button]);
+    for (const QString& words : captions) {
+        const auto buttons = d.P().ui.Elements(ctl::MenuButtons);
+        const auto button = std::ranges::find_if(
+            buttons, [&](const Control* one) { return one->Shown() && Plain(one->Caption()).contains(words); });
+        ASSERT_NE(button, buttons.end()) << words.toStdString();
+        d.Click((*button)->Id());
+    }
+}
+
+void PressInMenu(Driver& d, menu::MenuState menu, const QString& words) {
+    d.Do([&] {
+        const auto buttons = menu::MenuFor(menu, menu::GatherFacts(d.P())).buttons;
+        const auto button = std::ranges::find_if(
+            buttons, [&](const menu::MenuButton& one) { return Plain(one.caption.english).contains(words); });
+        ASSERT_NE(button, buttons.end()) << words.toStdString();
+        menu::PressButton(d.P(), menu, int(button - buttons.begin()));
+    });
 }
 
 void StartReplay(Driver& d) {
-    ClickInMenu(d, {4, 3});
+    ClickInMenu(d, {"LOG", "Find Tracks"});
     d.ClickRow(ctl::TrackLabelList, 0);
     d.Click(ctl::ReplayTrackButton);
     d.Answer(true);

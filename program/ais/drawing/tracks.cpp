@@ -3,7 +3,6 @@
 
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
-#include "program/model/mouse/state.h"
 #include "program/model/routes/state.h"
 #include "program/program.h"
 #include "program/tracks/tracks.h"
@@ -73,7 +72,6 @@ void DrawLoaded(Program& p) {
 }  // namespace
 
 void DrawAisTracks(Program& p, bool all) {
-    if (p.mouse.dragging[chart::kChartView]) return;
     for (int slot = 0; slot < kFollowSlots; ++slot) {
         if (p.ais.following[slot]) DrawFollowed(p, slot, all);
     }

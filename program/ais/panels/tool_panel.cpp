@@ -133,7 +133,7 @@ void ConnectToolPanel(Program& p) {
     p.ui[ctl::AisAlarmSettingsButton].OnClick([&p] {
         p.ui[ctl::AisFilterEditor].Hide();
         chart::CloseToolPanels(p, false);
-        p.upstairs.RunMenuAction(p, menu::action::AisSettings);
+        p.upstairs.DoCommand(p, menu::Command::AisSettings);
     });
 }
 

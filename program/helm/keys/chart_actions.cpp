@@ -65,7 +65,7 @@ void NewMarkAtPointer(Program& p) {
 
 void NewMarkAtTypedPosition(Program& p) {
     ShowMarksIfHidden(p);
-    menu::RunMenuAction(p, menu::action::NewWaypoint);
+    menu::DoCommand(p, menu::Command::NewWaypoint);
 }
 
 void SteerToRoutePoint(Program& p, int number) {
@@ -73,7 +73,7 @@ void SteerToRoutePoint(Program& p, int number) {
     if (!position) return;
     p.routes.selectedPoint = number;
     chart::CentreChart(p, *position);
-    menu::RunMenuAction(p, menu::action::SelectNextRoutePoint);
+    menu::DoCommand(p, menu::Command::SelectNextRoutePoint);
 }
 
 void LookAtFirstRoutePoint(Program& p) { LookAtRoutePoint(p, 1); }

@@ -95,10 +95,10 @@ void ListPorts(Program& p) {
     panels::ShowPortList(p);
 }
 
-template <const menu::MenuAction& search>
+template <menu::Command search>
 void OpenSearch(Program& p) {
     chart::CloseToolPanels(p, true);
-    menu::RunMenuAction(p, search);
+    menu::DoCommand(p, search);
 }
 
 struct Tool {
@@ -180,9 +180,9 @@ constexpr Tool kTools[] = {
     {.index = kAllPorts, .press = ListPorts<panels::kAllPorts>},
     {.index = kPortsWithin50, .press = ListPorts<50>, .explained = false, .staysMarked = false},
     {.index = kPortsWithin100, .press = ListPorts<100>, .explained = false, .staysMarked = false},
-    {.index = kFindTracks, .press = OpenSearch<menu::action::FindTracks>},
-    {.index = kFindMarks, .press = OpenSearch<menu::action::FindWaypoints>},
-    {.index = kFindRoutes, .press = OpenSearch<menu::action::FindRoutes>},
+    {.index = kFindTracks, .press = OpenSearch<menu::Command::FindTracks>},
+    {.index = kFindMarks, .press = OpenSearch<menu::Command::FindWaypoints>},
+    {.index = kFindRoutes, .press = OpenSearch<menu::Command::FindRoutes>},
 };
 
 bool IsOn(Program& p, const Tool& tool) { return tool.isOn != nullptr && tool.isOn(p); }

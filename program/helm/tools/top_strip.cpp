@@ -63,7 +63,7 @@ void ConnectTopStrip(Program& p) {
     p.ui[ctl::MoveBoatLabel]
         .OnMouseDown(common::AnyMouse([&p] { PressMoveBoatLabel(p); }))
         .OnMouseUp(common::AnyMouse([&p] {
-            if (!p.shell.searchAndRescueOn) menu::RunMenuAction(p, menu::action::MoveBoat);
+            if (!p.shell.searchAndRescueOn) menu::DoCommand(p, menu::Command::MoveBoat);
         }));
     p.ui[ctl::FullScreenLabel].OnMouseUp(common::AnyMouse([&p] {
         if (p.ui.State() == WindowState::Normal) p.ui.SetState(WindowState::FullScreen);

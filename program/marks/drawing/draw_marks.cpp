@@ -5,7 +5,6 @@
 #include "program/marks/editor/mark_editor.h"
 #include "program/model/common/nearest.h"
 #include "program/model/common/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
@@ -50,15 +49,13 @@ void DrawSymbol(Canvas& canvas, const MarkSymbol& symbol, QPoint at) {
 
 // Also round a mark outside the picture.
 void DrawAlarmRing(Program& p, const MarkRecord& mark, QPoint at) {
-    if (at == chart::kNoPoint || IsChartDragged(p)) return;
+    if (at == chart::kNoPoint) return;
     const double scale = p.chart.pixelsPerMile[chart::kChartView];
     const auto radius = AlarmRingRadius(mark.AlarmRadius, scale, p.shell.searchAndRescueOn);
     if (radius && IsRingInPicture(at, *radius, chart::ChartSize(p))) chart::DrawCircle(p, at, *radius, kAlarmRingPen);
 }
 
 }  // namespace
-
-bool IsChartDragged(const Program& p) { return p.mouse.dragging[chart::kChartView]; }
 
 void DrawMark(Program& p, int index, int x, int y, bool symbolOnly) {
     const State& state = p.marks;

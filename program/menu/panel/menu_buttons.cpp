@@ -4,8 +4,8 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
+#include "program/menu/menus/letters.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/menu/tables/letters.h"
 #include "program/model/chart/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
@@ -13,8 +13,6 @@
 namespace zarvo::menu {
 namespace {
 
-constexpr int kSettingsButton = 6;  // of the main menu, from 0
-constexpr int kPicturesButton = 5;  // of the waypoint menu
 constexpr QPoint kPointerInPictureMenu{110, 160};
 
 bool InEnglish(Program& p) { return p.ui.GetLanguage() == Language::English; }
@@ -23,7 +21,7 @@ void Click(Program& p, int button) {
     if (common::IsPopupShown(p)) return;
     if (button == 1 && p.menu.menuState == MenuState::Main) p.ui[ctl::ChartPicture].SetFocus();
     common::PlaySound(p, SoundName::Shutter);
-    ActOnMenuClick(p, button - 1);
+    PressButton(p, p.menu.menuState, button - 1);
 }
 
 TextPair MouseHelpText(MenuState state) {
@@ -71,11 +69,11 @@ void RightRelease(Program& p) {
     }
 }
 
-void MainMenuKey(Program& p, int keyCode, std::optional<int> index) {
+void MainMenuKey(Program& p, int keyCode, const Menu& menu, std::optional<int> index) {
     if (index) {
-        if (*index != kSettingsButton) p.ui[ctl::MenuButtons[*index + 1]].SetFocus();
+        if (menu.buttons[*index].command != Command::ToggleSettings) p.ui[ctl::MenuButtons[*index + 1]].SetFocus();
         common::WaitSeconds(p, common::kMomentSeconds);
-        ActOnMenuClick(p, *index);
+        PressButton(p, MenuState::Main, *index);
     } else if (keyCode == key::kBackspace) {
         instruments::ShowDataBoxes(p);
     }
@@ -94,13 +92,14 @@ void Backspace(Program& p) {
 void ActOnMenuKey(Program& p, int keyCode) {
     const MenuState state = p.menu.menuState;
     if (common::IsPopupShown(p)) return;
-    const auto index = ButtonOfLetter(state, p.ui.GetLanguage(), keyCode, GatherFacts(p));
+    const Menu menu = MenuFor(state, GatherFacts(p));
+    const auto index = ButtonOfLetter(menu, p.ui.GetLanguage(), keyCode);
     if (state == MenuState::Main) {
-        MainMenuKey(p, keyCode, index);
+        MainMenuKey(p, keyCode, menu, index);
     } else if (index) {
         ShowMenuHelp(p, *index + 1);
-        ActOnMenuClick(p, *index);
-        if (state == MenuState::Waypoint && *index == kPicturesButton && InEnglish(p))
+        PressButton(p, state, *index);
+        if (state != MenuState::Picture && p.menu.menuState == MenuState::Picture && InEnglish(p))
             PointIntoMenu(p, kPointerInPictureMenu);
     } else if (keyCode == key::kBackspace) {
         Backspace(p);

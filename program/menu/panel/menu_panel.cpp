@@ -24,20 +24,6 @@ constexpr int kRowHeight = 34;  // the panel has one row for its title and one f
 constexpr int kButtonStep = 33;
 constexpr Colour kDisabledButtonColour = 0xF0F0F0;
 
-// Captions the buttons and stacks those that are offered. Gives their number.
-int StackButtons(Program& p, const Menu& menu) {
-    const int firstTop = p.ui[ctl::MenuButton1].Top();
-    int shown = 0;
-    for (int index = 0; index < kMenuButtonCount; ++index) {
-        Control& button = p.ui[ctl::MenuButtons[index + 1]];
-        const bool inUse = index < int(menu.buttons.size());
-        const bool offered = inUse && menu.buttons[index].IsShown();
-        button.SetCaption(inUse ? menu.buttons[index].caption : TextPair{}).Enable(offered).Show(offered);
-        if (offered) button.SetTop(firstTop + kButtonStep * shown++);
-    }
-    return shown;
-}
-
 }  // namespace
 
 MenuFacts GatherFacts(Program& p) {
@@ -73,14 +59,26 @@ MenuFacts GatherFacts(Program& p) {
     };
 }
 
+int StackButtons(Program& p) {
+    const Menu menu = MenuFor(p.menu.menuState, GatherFacts(p));
+    const int firstTop = p.ui[ctl::MenuButton1].Top();
+    int shown = 0;
+    for (int index = 0; index < kMenuButtonCount; ++index) {
+        Control& button = p.ui[ctl::MenuButtons[index + 1]];
+        const bool inUse = index < int(menu.buttons.size());
+        const bool offered = inUse && menu.buttons[index].IsShown();
+        button.SetCaption(inUse ? menu.buttons[index].caption : TextPair{}).Enable(offered).Show(offered);
+        if (offered) button.SetTop(firstTop + kButtonStep * shown++);
+    }
+    return shown;
+}
+
 void BuildMenu(Program& p) {
     if (p.marks.waypointManagerOpen || p.ui.State() == WindowState::Normal) return;
     const MenuState state = p.menu.menuState;
-    const Menu menu = MenuFor(state, GatherFacts(p));
-
     p.ui[ctl::MenuTab].Hide();
-    p.ui[ctl::MenuTitle].SetCaption(menu.title);
-    const int shown = StackButtons(p, menu);
+    p.ui[ctl::MenuTitle].SetCaption(MenuFor(state, GatherFacts(p)).title);
+    const int shown = StackButtons(p);
     RestButtonColours(p);
     p.ui[ctl::MenuPanel]
         .Move(p.ui[ctl::DataBoxColumn].Left() + common::kCursorPanelInset,

@@ -5,7 +5,7 @@
 #include <QPoint>
 
 #include "program/menu/menu.h"
-#include "program/menu/tables/menus.h"
+#include "program/menu/menus/menus.h"
 
 namespace zarvo::menu {
 
@@ -18,8 +18,10 @@ void RenewMenu(Program& p);
 void HideMainMenu(Program& p);
 // Likewise, after the right button has closed the menu; frees the pointer and shows the data boxes.
 void LeaveMenu(Program& p);
-// Runs button index + 1 of the menu in menuState. Does nothing while a question is open.
-void ActOnMenuClick(Program& p, int index);
+// Runs a button of any menu, whichever is shown. Does nothing while a question is open.
+void PressButton(Program& p, MenuState menu, int index);
+// Captions the buttons of the menu in menuState, and stacks those that are offered. Gives their number.
+int StackButtons(Program& p);
 // Puts the help line of a button, counted from 1, under the panel.
 void ShowMenuHelp(Program& p, int button);
 // Gives the buttons in use their resting colours and puts the help line under the panel.

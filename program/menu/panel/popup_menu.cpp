@@ -2,8 +2,8 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
+#include "program/menu/menus/letters.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/menu/tables/letters.h"
 #include "program/program.h"
 
 namespace zarvo::menu {
@@ -16,7 +16,7 @@ void FillWindow(Program& p, const Menu& menu) {
     p.ui[form::MenuTitle].SetCaption(menu.title);
     for (Control* button : p.ui.Elements(form::MenuButtons)) {
         const int index = button->Id().index - 1;
-        if (!button->Show(index < int(menu.buttons.size())).Visible()) continue;
+        if (!button->Show(index < int(menu.buttons.size()) && menu.buttons[index].IsShown()).Visible()) continue;
         button->SetCaption(menu.buttons[index].caption).Enable(menu.buttons[index].offer != Offer::Greyed);
         p.ui[form::Window].SetHeight(button->Bottom() + kFootMargin);
     }
@@ -28,7 +28,7 @@ void PressByKey(Program& p, KeyEvent& event) {
         event.handled = true;
         return StepFrom(p, form::MenuButtons, step);
     }
-    const auto index = ButtonOfLetter(p.menu.popup, p.ui.GetLanguage(), event.code, GatherFacts(p));
+    const auto index = ButtonOfLetter(MenuFor(p.menu.popup, GatherFacts(p)), p.ui.GetLanguage(), event.code);
     if (!index && event.code != key::kBackspace) return;
     event.handled = true;
     if (!index) return p.ui[form::Window].Unload();
@@ -69,7 +69,7 @@ void ConnectPopupMenu(Program& p) {
         button->OnMouseUp(common::RightButton([&window] { window.Unload(); }));
         button->OnClick([&p, &window, button] {
             window.Unload();
-            RunMenuAction(p, {p.menu.popup, button->Id().index - 1});
+            PressButton(p, p.menu.popup, button->Id().index - 1);
         });
     }
 }

@@ -1,5 +1,5 @@
-// What the menu owns: which menus are shown, and the help line. Also the names by
-// which other rooms ask for its actions and commands.
+// What the menu owns: which menus are shown, and the help line. Also the names by which other rooms ask for its
+// commands.
 #pragma once
 
 #include <QString>
@@ -31,36 +31,31 @@ struct State {
     QString menuHelpText;
 };
 
-// One button of one menu; the index counts from 0.
-struct MenuAction {
-    MenuState menu;
-    int index;
-};
-// The buttons that keys and panels press without showing their menu.
-namespace action {
-constexpr MenuAction WaypointMode{MenuState::Waypoint, 0};
-constexpr MenuAction FindWaypoints{MenuState::Waypoint, 1};
-constexpr MenuAction NewWaypoint{MenuState::Waypoint, 2};
-constexpr MenuAction FindRoutes{MenuState::Route, 1};
-constexpr MenuAction FindTracks{MenuState::Log, 2};
-constexpr MenuAction ReplayOldTrack{MenuState::Log, 4};
-constexpr MenuAction ShowLogBooks{MenuState::Log, 7};
-constexpr MenuAction AutopilotSettings{MenuState::Autopilot, 1};
-constexpr MenuAction AisSettings{MenuState::Ais, 1};
-constexpr MenuAction AisSimulator{MenuState::Ais, 2};
-constexpr MenuAction Tutorial{MenuState::Help, 0};
-constexpr MenuAction GpsSetup{MenuState::Help, 4};
-constexpr MenuAction SelectNextRoutePoint{MenuState::RoutePointPopup, 1};
-constexpr MenuAction MoveBoat{MenuState::BoatPopup, 4};
-}  // namespace action
+// What keys and panels ask for by name: commands of their own, and buttons that they press without showing the menu.
 enum class Command {
-    NewRoute = 0,
-    RouteTable = 2,
-    ReverseRoute = 3,
-    OpenSettings = 16,
-    EditRoute = 23,
-    ToggleRecording = 26,
-    ToggleOwnTrack = 27,
+    NewRoute,
+    RouteTable,
+    ReverseRoute,
+    OpenSettings,
+    EditRoute,
+    ToggleRecording,
+    ToggleOwnTrack,
+
+    ToggleSettings,
+    WaypointMode,
+    FindWaypoints,
+    NewWaypoint,
+    FindRoutes,
+    FindTracks,
+    ReplayOldTrack,
+    ShowLogBooks,
+    AutopilotSettings,
+    AisSettings,
+    AisSimulator,
+    Tutorial,
+    GpsSetup,
+    SelectNextRoutePoint,
+    MoveBoat,
 };
 
 }  // namespace zarvo::menu

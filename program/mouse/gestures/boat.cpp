@@ -49,7 +49,7 @@ public:
 
 void OpenBoatMenu(Program& p) {
     if (p.shell.searchAndRescueOn)
-        menu::RunMenuAction(p, menu::action::MoveBoat);
+        menu::DoCommand(p, menu::Command::MoveBoat);
     else
         menu::OpenPopupMenu(p, menu::MenuState::BoatPopup, p.mouse.PressPoint());
 }

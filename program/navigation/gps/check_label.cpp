@@ -25,7 +25,7 @@ void OfferSetup(Program& p) {
     if (common::Ask(p, {"Vil du konfigurere Zarvo for din GPS nå?", "Do you want to run the GPS setup now?"},
                     {"Du trenger å vite hvilken COM-port din GPS bruker.",
                      "You need to know the COM-port number of your GPS?"})) {
-        p.upstairs.RunMenuAction(p, menu::action::GpsSetup);
+        p.upstairs.DoCommand(p, menu::Command::GpsSetup);
     }
 }
 

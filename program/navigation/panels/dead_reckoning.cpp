@@ -99,8 +99,7 @@ void ConnectDeadReckoningPanel(Program& p) {
         if (held != ReckoningStep::None)
             Step(p, p.navigation.reckoningButton, held == ReckoningStep::Small ? 1 : kLargeStep);
     });
-    p.ui[ctl::DrNewPosition].OnMouseUp(
-        [&p](const PointerState&) { p.upstairs.RunMenuAction(p, menu::action::MoveBoat); });
+    p.ui[ctl::DrNewPosition].OnMouseUp([&p](const PointerState&) { p.upstairs.DoCommand(p, menu::Command::MoveBoat); });
     p.ui[ctl::CloseDeadReckoningButton].OnClick([&p] { SwitchToSimulator(p); });
     ConnectHelp(p);
 }

@@ -25,7 +25,8 @@ constexpr int kDepthBars = ctl::DepthBar31.index - ctl::DepthBar1.index + 1;
 constexpr double kAlarmIsSilentFor = 30;  // seconds
 
 struct AnchorAlarm {
-    Stamp silencedAt{};
+    bool on = false;
+    Stamp since{}, silencedAt{};
 };
 
 struct ZoneAlarm {
@@ -108,17 +109,22 @@ void ShowAnchorState(Program& p) {
     }
 }
 
-void SilenceAnchorAlarm(Program& p) { p.Local<AnchorAlarm>().silencedAt = p.clock.Now(); }
+void SilenceAnchorAlarm(Program& p) {
+    AnchorAlarm& alarm = p.Local<AnchorAlarm>();
+    if (p.clock.SecondsSince(alarm.since) >= common::kUnreadSeconds) alarm.silencedAt = p.clock.Now();
+}
 
 void UpdateAnchorWatch(Program& p) {
     const AnchorVerdict verdict = WatchAnchor(p.navigation);
     const bool alarms = AnchorAlarms(p.navigation);
+    AnchorAlarm& alarm = p.Local<AnchorAlarm>();
+    if (std::exchange(alarm.on, alarms) != alarms) alarm.since = p.clock.Now();
     p.ui[ctl::AnchorWatchPanel].SetRed(alarms);
     if (verdict == AnchorVerdict::Off) return;
     ShowAnchorState(p);
     if (!alarms) return;
     CloseForgottenAnchorSetup(p);
-    const bool silenced = p.clock.SecondsSince(p.Local<AnchorAlarm>().silencedAt) <= kAlarmIsSilentFor;
+    const bool silenced = p.clock.SecondsSince(alarm.silencedAt) <= kAlarmIsSilentFor;
     if (!silenced || !IsAskedToStopAnchorWatch(p)) common::PlaySound(p, SoundName::Alarm);
 }
 

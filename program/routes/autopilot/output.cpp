@@ -150,7 +150,6 @@ void AskToStopAutopilot(Program& p) {
                              [&p] {
                                  StopAutopilotOutput(p);
                                  chart::RedrawInFull(p);
-                                 common::PlaySound(p, SoundName::Notify, true);
                                  common::ShowMessage(p, {"Zarvo styrer ikke lenger.", "Zarvo no longer steers."});
                              },
                          .once = true});

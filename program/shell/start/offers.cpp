@@ -86,7 +86,7 @@ void OfferTutorial(Program& p) {
                                   .place = common::kUsualQuestionPlace});
     if (common::HasEnded(p)) return;
     common::ShowTopStrip(p);
-    if (yes || EarlierRuns(p) < kRunsWithTutorial - 1) menu::RunMenuAction(p, menu::action::Tutorial);
+    if (yes || EarlierRuns(p) < kRunsWithTutorial - 1) menu::DoCommand(p, menu::Command::Tutorial);
 }
 
 void CheckMagneticModel(Program& p) {
@@ -115,7 +115,7 @@ void CheckMagneticModel(Program& p) {
 }
 
 void StartDemo(Program& p) {
-    if (p.navigation.Simulates() && p.chart.onDemoChart) menu::RunMenuAction(p, menu::action::AisSimulator);
+    if (p.navigation.Simulates() && p.chart.onDemoChart) menu::DoCommand(p, menu::Command::AisSimulator);
 }
 
 void OfferToMoveBoat(Program& p) {

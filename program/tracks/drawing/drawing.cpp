@@ -1,7 +1,6 @@
 // The recorded track and the old track on the chart.
 #include "program/chart/chart.h"
 #include "program/chart/drawing/primitives.h"
-#include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
 #include "program/tracks/drawing/track_painter.h"
 #include "program/tracks/internal.h"
@@ -15,7 +14,7 @@ constexpr QSize kLoadedNewerMargin{200, 200}, kLoadedOlderMargin{100, 200};
 // Points `first` to `last` of a list that is numbered from 1.
 void Draw(Program& p, const TrackPoints& points, int first, int last, TrackStyle style) {
     last = std::min(last, int(points.size()) - 1);
-    if (p.mouse.dragging[chart::kChartView] || first > last) return;
+    if (first > last) return;
     style.colour = p.shell.lineStyles[shell::kTrackLine].colour;
     style.chartRange = p.chart.chartRange;
     PaintTrack(chart::ChartCanvas(p), std::span(points).subspan(first, last - first + 1), style, [&p](Position place) {

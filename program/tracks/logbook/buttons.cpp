@@ -43,7 +43,7 @@ void ChooseFromList(Program& p) {
     EndTyping(p);
     chart::DrawTheChart(p);
     instruments::HideDataBoxes(p);
-    p.upstairs.RunMenuAction(p, menu::action::ShowLogBooks);
+    p.upstairs.DoCommand(p, menu::Command::ShowLogBooks);
     common::SetPointerShape(p, common::kHandBlack);
 }
 

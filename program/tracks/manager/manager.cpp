@@ -99,7 +99,7 @@ void Replay(Program& p) {
     common::ArrangeToolPanels(p);
     chart::GiveChartItsWidth(p);
     if (p.chart.courseUp) p.upstairs.ToggleSwitch(p, common::Switch::CourseUp);
-    p.upstairs.RunMenuAction(p, menu::action::ReplayOldTrack);
+    p.upstairs.DoCommand(p, menu::Command::ReplayOldTrack);
     if (!p.waiter.Ended()) routes::CloseManager(p);
 }
 

@@ -8,6 +8,7 @@
 #include "program/menu/menu.h"
 #include "program/model/ais/collision.h"
 #include "program/model/ais/slots.h"
+#include "tests/driver/menus.h"
 #include "tests/program/navigation/voyage.h"
 #include "tests/support/held_disk.h"
 
@@ -75,7 +76,7 @@ TEST_F(Ais, ACollisionCourseSoundsUntilAKeySilencesIt) {
     d.Run(1);
     EXPECT_TRUE(AlarmIsUp());
 
-    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Ais, 3}); });
+    test::PressInMenu(d, menu::MenuState::Ais, "ide AIS");
     EXPECT_TRUE(Has(Message(), "All AIS vessels are hidden."));
     d.Run(1);
     EXPECT_FALSE(AlarmIsUp() || State().alarmWindowOpen);
@@ -238,7 +239,7 @@ TEST_F(Ais, ABoatThatSailsAfterALongRestHearsThatNoVesselWillAlarm) {
     EXPECT_EQ(saysAfter(1), "");
     EXPECT_TRUE(Has(saysAfter(7), "AIS sound alarm is OFF"));
     d.Press(ctl::AisSoundButton);
-    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Ais, 3}); });
+    test::PressInMenu(d, menu::MenuState::Ais, "ide AIS");
     EXPECT_TRUE(Has(saysAfter(7), "AIS vessels are hidden"));
 }
 
@@ -257,7 +258,7 @@ TEST_F(Ais, LastEveningsVesselsAreGoneWhenThePcWakes) {
 TEST_F(Ais, AStoppedReceiverStartsAgainOnAnEmptySea) {
     StartWithTraffic(Vessel(1, "AWAY", kGoingAway));
     d.serial[kAisPort].repeated.clear();
-    const auto startOrStop = [this] { d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Ais, 0}); }); };
+    const auto startOrStop = [this] { test::PressInMenu(d, menu::MenuState::Ais, "AIS"); };
     startOrStop();
     d.Answer(true);
     ASSERT_FALSE(State().portOpen);
@@ -398,10 +399,10 @@ TEST_F(Ais, AVesselIsPickedWhereItIsDrawn) {
 
 TEST_F(Ais, TheDemoRaisesTheAlarmAndStoppingItClosesThePopUp) {
     StartInSimulator();
-    d.Do([&] { menu::RunMenuAction(d.P(), menu::action::AisSimulator); });
+    d.Do([&] { menu::DoCommand(d.P(), menu::Command::AisSimulator); });
     while (d.QuestionOpen()) d.Answer(true);
     ASSERT_TRUE(d.RunUntil([&] { return AlarmIsUp(); }, 400));
-    d.Do([&] { menu::RunMenuAction(d.P(), menu::action::AisSimulator); });
+    d.Do([&] { menu::DoCommand(d.P(), menu::Command::AisSimulator); });
     while (d.QuestionOpen()) d.Answer(true);
     EXPECT_FALSE(AlarmIsUp() || State().alarmWindowOpen || State().demoFeedOn);
 }

@@ -7,6 +7,7 @@
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
 #include "program/shell/shell.h"
+#include "tests/driver/menus.h"
 #include "tests/program/chart/fixture.h"
 
 namespace zarvo::test {
@@ -76,7 +77,7 @@ TEST_F(TrueChart, AFailedDrawWarnsAndLeavesNeitherTheOldChartNorATrailOfBoats) {
     const auto isIncomplete = std::exchange(Exports().klIsDrawIncomplete, [] { return 1; });
     RedrawInFull();
     EXPECT_TRUE(Warns());
-    d.Do([this] { menu::RunMenuAction(P(), {menu::MenuState::Chart, 1}); });
+    test::PressInMenu(d, menu::MenuState::Chart, "Anchor Watch");
     d.Click(ctl::AnchorStartButton);
     RedrawInFull();
     EXPECT_TRUE(Warns(d[ctl::AnchorWatchPanel].Right())) << "beside the panel";
@@ -177,7 +178,7 @@ TEST_F(TrueChart, NamesTheUnitOfItsSoundingsBesideTheScaleUnlessTheyAreMetres) {
 
 TEST_F(TrueChart, UnitAndColoursChangeExactlyWhenTheirTicksDo) {
     Start();
-    d.Do([this] { menu::RunMenuAction(P(), {menu::MenuState::Chart, 0}); });
+    test::PressInMenu(d, menu::MenuState::Chart, "Chart Settings");
     for (const ControlId option : {ctl::DepthFeet, ctl::UsSymbols}) d.Click(option, MouseButton::Right);
     EXPECT_EQ(P().chart.depthUnit, chart::DepthUnit::Metres);
     EXPECT_EQ(P().chart.symbolSet, chart::SymbolSet::International);

@@ -3,6 +3,7 @@
 #include "program/menu/menu.h"
 #include "program/panels/panels.h"
 #include "program/routes/routes.h"
+#include "tests/driver/menus.h"
 #include "tests/driver/program_test.h"
 
 namespace zarvo::common {
@@ -13,9 +14,6 @@ using menu::MenuState;
 struct Escape : test::ProgramTest {
     Escape() { d.Start(); }
 
-    void Menu(menu::MenuAction action) {
-        d.Do([=, this] { menu::RunMenuAction(p, action); });
-    }
     void Command(menu::Command command) {
         d.Do([=, this] { menu::DoCommand(p, command); });
     }
@@ -39,7 +37,7 @@ struct Escape : test::ProgramTest {
 TEST_F(Escape, AtAQuestionLeavesThePlainChart) {
     Command(menu::Command::RouteTable);
     EscapeAt("calculate the route");
-    Menu({MenuState::Autopilot, 0});
+    test::PressInMenu(d, menu::MenuState::Autopilot, "Start");
     EscapeAt("first check your autopilot settings");
 
     d.Do([this] { chart::CentreChart(p, p.routes.PlaceOf(2)); });
@@ -52,7 +50,7 @@ TEST_F(Escape, AtAQuestionLeavesThePlainChart) {
     EscapeAt("Is the direct line");
 
     p.routes.selectedPoint = 3;
-    Menu({MenuState::RoutePointPopup, 0});
+    test::PressInMenu(d, menu::MenuState::RoutePointPopup, "Go to RP");
     EscapeAt("Is the new route line safe");
 }
 

@@ -51,8 +51,8 @@ const Opened kOpened[] = {
          d.ClickRow(ctl::MultiFileLabelList, 0);
      },
      ctl::FileListPanel},
-    {"TheManager", [](Driver& d) { ClickInMenu(d, {2, 2}); }, ctl::ManagerPanel},
-    {"WaypointMode", [](Driver& d) { ClickInMenu(d, {2, 1}); }, ctl::ModePanel},
+    {"TheManager", [](Driver& d) { ClickInMenu(d, {"WAYPOINT", "Find waypoints"}); }, ctl::ManagerPanel},
+    {"WaypointMode", [](Driver& d) { ClickInMenu(d, {"WAYPOINT", "Waypoint Mode"}); }, ctl::ModePanel},
     {"TheLogbook",
      [](Driver& d) {
          d.Do([&d] { tracks::StartRecording(d.P()); });

@@ -13,6 +13,7 @@
 #include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
 #include "tests/driver/driver.h"
+#include "tests/driver/menus.h"
 
 namespace zarvo::test {
 namespace {
@@ -160,11 +161,11 @@ TEST_F(KeysAlone, DeadReckoningAndASearchEndByALabel) {
 
 TEST_F(KeysAlone, AFieldThatIsTypedInHasAllKeysButThoseThatZoom) {
     const std::pair<ControlId, std::function<void()>> cases[] = {
-        {ctl::AnchorFilter, [this] { menu::RunMenuAction(p, {menu::MenuState::Chart, 1}); }},
-        {ctl::RouteTableSpeed, [this] { routes::ShowRouteTable(p, true, 5); }},
+        {ctl::AnchorFilter, [this] { test::PressInMenu(d, menu::MenuState::Chart, "Anchor Watch"); }},
+        {ctl::RouteTableSpeed, [this] { d.Do([this] { routes::ShowRouteTable(p, true, 5); }); }},
     };
     for (const auto& [field, open] : cases) {
-        d.Do(open);
+        open();
         d[field].SetFocus();
         const QPoint pointer = p.pointer.Position();
         const Position centre = chart::PixelToPosition(p, {300, 300});
@@ -207,7 +208,7 @@ TEST_F(KeysAlone, WhatADeadKeyOrAnInputMethodMakesIsTyped) {
     d.Key(key::kEnter);
     EXPECT_FALSE(d.base.Read("WpMarks/Nazaré 島.mxx").isEmpty());
 
-    d.Do([this] { menu::RunMenuAction(p, menu::action::FindWaypoints); });
+    d.Do([this] { menu::DoCommand(p, menu::Command::FindWaypoints); });
     d.Click(ctl::AdvancedSearchButton);
     for (const ControlId box : {ctl::Keyword1, ctl::KeywordText}) {
         if (!d[box].Shown()) d.Click(ctl::EditKeywordsButton);
@@ -260,7 +261,9 @@ TEST_F(KeysAlone, ArrowsHeldToTheEdgesReachManOverboard) {
     Repeat(100, key::kLeft);
     Repeat(100, key::kDown);
     EXPECT_EQ(p.pointer.Position(), corner);
-    EXPECT_EQ(p.ui.At(corner), &d[ctl::MobButton]);
+    EXPECT_EQ(p.ui.At(corner), &d[ctl::MobCornerLabel]);
+    d.Key(key::kEnter);
+    EXPECT_TRUE(d.Question().contains("Man over board"));
 }
 
 TEST_F(KeysAlone, TheAnchorWatchIsStartedByEnterAndNotEndedByAnother) {
@@ -292,7 +295,7 @@ TEST_F(KeysAlone, TypingGoesOnWhereTheUserHasPutIt) {
     EXPECT_EQ(d[ctl::MarkComment2].Text(), "sand");
     d.Key(key::kEscape);
 
-    d.Do([this] { menu::RunMenuAction(p, {menu::MenuState::Chart, 1}); });
+    test::PressInMenu(d, menu::MenuState::Chart, "Anchor Watch");
     jostle(ctl::AnchorFilter);
     ASSERT_TRUE(d[ctl::AnchorFilter].HasFocus());
     jostle(ctl::ChartPicture);

@@ -144,7 +144,7 @@ TEST_F(Working, EscLeadsBackToThePlainChart) {
 TEST_F(Working, EscClosesTheFileListWhichHoldsTheKeys) {
     d.Do([this] { menu::DoCommand(p, menu::Command::ToggleRecording); });
     d.Answer(true);
-    d.Do([this] { menu::RunMenuAction(p, menu::action::ShowLogBooks); });
+    d.Do([this] { menu::DoCommand(p, menu::Command::ShowLogBooks); });
     ASSERT_TRUE(d[ctl::FileListPanel].Visible());
     d.Key(key::kEscape);
     EXPECT_FALSE(d[ctl::FileListPanel].Visible());
@@ -379,7 +379,7 @@ TEST_F(Working, SpaceClearsTheChartUntilThePointerMoves) {
 }
 
 TEST_F(Working, SidePanelsStackAndGiveTheChartItsRoomBack) {
-    d.Do([this] { menu::RunMenuAction(p, menu::action::Tutorial); });
+    d.Do([this] { menu::DoCommand(p, menu::Command::Tutorial); });
     d.Do([this] { menu::DoCommand(p, menu::Command::OpenSettings); });
     EXPECT_FALSE(d[ctl::TutorialPanel].Visible());
     EXPECT_EQ(d[ctl::ChartPicture].Width(), d[ctl::SettingsPanel].Left());

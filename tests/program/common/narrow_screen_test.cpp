@@ -24,7 +24,7 @@ protected:
 
 TEST_F(NarrowScreen, TheTutorialLeavesTheTopStripAndTheWholeRangeBar) {
     const int twoMiles = d[ctl::RangeBar].Width();
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::Tutorial); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::Tutorial); });
     for (const ControlId id : {ctl::MoveBoatFrame, ctl::GpsCheckFrame, ctl::RangeBar}) {
         EXPECT_GE(d[id].Left(), 0);
         EXPECT_FALSE(d[id].Place().intersects(d[ctl::TutorialPanel].Place())) << d[id].Name().toStdString();
@@ -37,7 +37,7 @@ TEST_F(NarrowScreen, TheTutorialDoesNotPushTheBoatOutOfTheChart) {
     const auto boat = [this] { return chart::BoatPixel(d.P()); };
     d.Do([&] { chart::CentreChartAtPixel(d.P(), boat() - QPoint(300, 0)); });
     ASSERT_TRUE(chart::IsInPicture(d.P(), boat()));
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::Tutorial); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::Tutorial); });
     EXPECT_TRUE(chart::IsInPicture(d.P(), boat()));
 }
 
@@ -112,7 +112,7 @@ TEST(NarrowestScreen, PanelsHideWordsOfTheTopStripAndTheLayerBarRatherThanCutThe
     d.Run(2);
     EXPECT_EQ(shown(), before);
 
-    d.Do([&d] { menu::RunMenuAction(d.P(), menu::action::Tutorial); });
+    d.Do([&d] { menu::DoCommand(d.P(), menu::Command::Tutorial); });
     d.Run(2);
     EXPECT_THAT(shown(), Contains("FormMain.ZoomButtonFrame"));
 }
@@ -137,7 +137,7 @@ TEST(NarrowestScreen, TheTopStripIsWholeAsSoonAsASidePanelHasClosed) {
         EXPECT_NE(words(), before);
         d.Click(ctl::SettingsExitButton);
         EXPECT_EQ(words(), before);
-        d.Do([&d] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+        d.Do([&d] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });
         EXPECT_NE(words(), before);
         d.Click(ctl::ManagerExitButton);
         EXPECT_EQ(words(), before);

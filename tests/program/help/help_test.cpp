@@ -8,6 +8,7 @@
 #include "program/model/routes/state.h"
 #include "program/settings/settings.h"
 #include "tests/driver/driver.h"
+#include "tests/driver/menus.h"
 
 namespace zarvo::test {
 namespace {
@@ -73,7 +74,7 @@ TEST_F(Help, OnTheChartItDependsOnTheMode) {
 
 TEST_F(Help, FollowsTheTabKey) {
     d.Key(key::F(1));
-    d.Do([&] { menu::RunMenuAction(p, {menu::MenuState::Chart, 1}); });
+    test::PressInMenu(d, menu::MenuState::Chart, "Anchor Watch");
     d.Click(ctl::AnchorStartButton);
     HelpAt({600, 450});
     for (const auto& [button, text] : {std::pair(ctl::AnchorStopButton, "Ends"), {ctl::AdjustAnchorButton, "anchor"}}) {
@@ -124,8 +125,8 @@ TEST_F(Help, TheKeyHelpAndTheLayerEditorAreNotCoveredWhicheverOpensFirst) {
 
 TEST_F(Help, AfterTheTutorialASimulatorRouteIsOfferedAgain) {
     p.mouse.offerSimulatorRoute = false;
-    d.Do([&] { menu::RunMenuAction(p, menu::action::Tutorial); });
-    d.Do([&] { menu::RunMenuAction(p, menu::action::WaypointMode); });
+    d.Do([&] { menu::DoCommand(p, menu::Command::Tutorial); });
+    d.Do([&] { menu::DoCommand(p, menu::Command::WaypointMode); });
     EXPECT_FALSE(d[ctl::TutorialPanel].Visible());
     d.Click(ctl::ModeConfirmButton);
     d.Click(ctl::TutorialPage);

@@ -70,14 +70,14 @@ TEST_F(Instruments, TheWindInstrumentsNeedlesLeaveItsFiguresLegible) {
 }
 
 TEST_F(Instruments, TheEditorGivesWayToAnotherPanelAfterAQuestion) {
-    const std::tuple<menu::MenuAction, ControlId, bool> cases[] = {
-        {menu::action::FindRoutes, ctl::ManagerExitButton, false},
-        {menu::action::AisSettings, ctl::SettingsExitButton, true}};
+    const std::tuple<menu::Command, ControlId, bool> cases[] = {
+        {menu::Command::FindRoutes, ctl::ManagerExitButton, false},
+        {menu::Command::AisSettings, ctl::SettingsExitButton, true}};
     const QByteArray before = d.base.Read("DataEN/InsRekkeTall");
     for (const auto& [other, exit, save] : cases) {
         OpenEditor();
         Drop(ctl::DepthSource, ctl::DataBoxTitle3);
-        d.Do([&, action = other] { menu::RunMenuAction(d.P(), action); });
+        d.Do([&, action = other] { menu::DoCommand(d.P(), action); });
         ASSERT_TRUE(d.Question().contains("save the data boxes?"));
         d.Answer(save);
         d.Click(exit);
@@ -102,7 +102,7 @@ TEST_F(Instruments, ClicksOnTheChartOpenMenusOnlyOnceTheEditorIsClosed) {
 TEST_F(Instruments, ABoxThatWasOnlyEmptiedIsAskedAboutToo) {
     OpenEditor();
     d.Click(ctl::DataBoxTitle3, MouseButton::Right);
-    d.Do([&] { menu::RunMenuAction(d.P(), menu::action::AisSettings); });
+    d.Do([&] { menu::DoCommand(d.P(), menu::Command::AisSettings); });
     ASSERT_TRUE(d.Question().contains("save the data boxes?"));
     d.Answer(true);
     EXPECT_EQ(d[ctl::DataBoxTitle3].Caption(), "");
@@ -111,7 +111,7 @@ TEST_F(Instruments, ABoxThatWasOnlyEmptiedIsAskedAboutToo) {
 TEST_F(Instruments, ASearchBegunWhileTheEditorAsksKeepsTheDataBoxes) {
     OpenEditor();
     Drop(ctl::DepthSource, ctl::DataBoxTitle3);
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::AisSettings); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::AisSettings); });
     d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
     for (int question = 0; question < 2; ++question) d.Answer(true);
     d.Run(2);

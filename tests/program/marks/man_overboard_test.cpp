@@ -12,6 +12,7 @@
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
 #include "tests/driver/driver.h"
+#include "tests/driver/menus.h"
 #include "tests/support/held_disk.h"
 
 namespace zarvo::marks {
@@ -187,12 +188,15 @@ TEST_F(ManOverboardSearch, NoMenuLeadsTheRouteAwayFromThePerson) {
     using enum menu::MenuState;
     const Position fell = RecordPoints(100);
     PressAndConfirm();
-    // New, find, edit and cancel a route; go to a mark.
-    const menu::MenuAction actions[] = {{Route, 0}, {Route, 1}, {Route, 2}, {Route, 6}, {MarkPopup, 1}};
-    for (const menu::MenuAction action : actions) {
+    const std::pair<menu::MenuState, const char*> buttons[] = {{Route, "New Route"},
+                                                               {Route, "Find Routes"},
+                                                               {Route, "Edit Route"},
+                                                               {Route, "Cancel Route"},
+                                                               {MarkPopup, "GoTo WP"}};
+    for (const auto& [menu, caption] : buttons) {
         p.marks.currentMark = 1;
-        d.Do([=, this] { menu::RunMenuAction(p, action); });
-        EXPECT_TRUE(d.Question().contains("during a M.O.B. search")) << action.index;
+        test::PressInMenu(d, menu, caption);
+        EXPECT_TRUE(d.Question().contains("during a M.O.B. search")) << caption;
         d.Answer(true);
         EXPECT_EQ(p.routes.NextPlace(), fell);
     }
@@ -201,7 +205,7 @@ TEST_F(ManOverboardSearch, NoMenuLeadsTheRouteAwayFromThePerson) {
 TEST_F(ManOverboardSearch, AQuestionLeftOpenAtTheAlarmCannotTakeThePersonAway) {
     const auto goTo = [this] { d.Do([this] { routes::GoToPoint(p, {700, 300}); }); };
     const auto activate = [this] {
-        d.Do([this] { menu::RunMenuAction(p, menu::action::FindRoutes); });
+        d.Do([this] { menu::DoCommand(p, menu::Command::FindRoutes); });
         d.ClickRow(ctl::RouteList, 0);
         d.Click(ctl::ActivateRouteButton);
     };
@@ -211,10 +215,10 @@ TEST_F(ManOverboardSearch, AQuestionLeftOpenAtTheAlarmCannotTakeThePersonAway) {
         d.Press(ctl::CreateRouteEntry);
     };
     const std::pair<const char*, std::function<void()>> questions[] = {
-        {"Create\nnew route?", [this] { d.Do([this] { menu::RunMenuAction(p, {menu::MenuState::Route, 0}); }); }},
+        {"Create\nnew route?", [this] { test::PressInMenu(d, menu::MenuState::Route, "New Route"); }},
         {"Do you want to activate", activate},
         {"from this bearing line?", makeOfBearings},
-        {"stop navigating in route", [this] { d.Do([this] { menu::RunMenuAction(p, {menu::MenuState::Route, 6}); }); }},
+        {"stop navigating in route", [this] { test::PressInMenu(d, menu::MenuState::Route, "Cancel Route"); }},
         {"course information to the autopilot?", [this] { d.Do([this] { routes::StartAutopilot(p); }); }},
         {"create a direct route", goTo},
         {"steering data to the autopilot?", [&] { goTo(), d.Answer(true); }}};
@@ -231,7 +235,7 @@ TEST_F(ManOverboardSearch, AQuestionLeftOpenAtTheAlarmCannotTakeThePersonAway) {
 }
 
 TEST_F(ManOverboardSearch, AMergeAskedForBeforeTheAlarmDoesNotBegin) {
-    d.Do([this] { menu::RunMenuAction(p, menu::action::FindRoutes); });
+    d.Do([this] { menu::DoCommand(p, menu::Command::FindRoutes); });
     d.Click(ctl::MergeRoutesButton);
     PressAndConfirm();
     ASSERT_TRUE(d.Question().contains("merge two routes?"));

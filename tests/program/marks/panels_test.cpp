@@ -9,6 +9,7 @@
 #include "program/model/navigation/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
+#include "tests/driver/menus.h"
 #include "tests/driver/program_test.h"
 
 namespace zarvo::marks {
@@ -37,8 +38,8 @@ struct Marks : test::ProgramTest {
         S().currentMark = FindMarkByName(d.P(), name);
         d.Do([this] { OpenMarkPanel(d.P()); });
     }
-    void Menu(menu::MenuAction action) {
-        d.Do([=, this] { menu::RunMenuAction(d.P(), action); });
+    void Menu(menu::Command action) {
+        d.Do([=, this] { menu::DoCommand(d.P(), action); });
     }
     void TypePosition(const QString& digits) {
         d.Click(ctl::ResetMainFormatButton);
@@ -108,7 +109,7 @@ TEST_F(Marks, AChangeLeavesWhatAnotherPcHasCorrectedMeanwhile) {
 
 TEST_F(Marks, AMarkIsMovedFromWhereAnotherPcHasPutIt) {
     Add("Rock");
-    Menu(menu::action::WaypointMode);
+    Menu(menu::Command::WaypointMode);
     MarkRecord corrected = S().markRecords.back();
     corrected.AlarmRadius = 0.5;
     const QPoint from = chart::PositionToPixel(d.P(), corrected.Place());
@@ -164,7 +165,7 @@ TEST_F(Marks, AnEditorThatGivesWayAsksOnceAndSaysWhatIsNotSaved) {
     const auto change = [this] {
         Edit("Rock");
         d[ctl::MarkComment1].SetText("Good crabs");
-        for (int press = 0; press < 2; ++press) Menu(menu::action::FindRoutes);
+        for (int press = 0; press < 2; ++press) Menu(menu::Command::FindRoutes);
         EXPECT_TRUE(Asks("The changes are not saved.")) << Question();
     };
     for (const bool save : {false, true}) {
@@ -175,7 +176,7 @@ TEST_F(Marks, AnEditorThatGivesWayAsksOnceAndSaysWhatIsNotSaved) {
         EXPECT_TRUE(d[ctl::ManagerPanel].Visible() && !d[ctl::MarkEditor].Visible());
         EXPECT_EQ(Stored("Rock").value().Comments[0] == "Good crabs", save);
     }
-    Menu(menu::action::WaypointMode);
+    Menu(menu::Command::WaypointMode);
     Edit("Rock");
     d[ctl::MarkComment1].SetText("Lobsters");
     d.Press(ctl::ModeConfirmButton);
@@ -183,7 +184,7 @@ TEST_F(Marks, AnEditorThatGivesWayAsksOnceAndSaysWhatIsNotSaved) {
 }
 
 TEST_F(Marks, ASearchBegunWhileAnEditorAsksKeepsTheDataBoxesAndTheProgram) {
-    const std::pair<QString, std::function<void()>> ways[] = {{"Crabs", [this] { Menu(menu::action::FindRoutes); }},
+    const std::pair<QString, std::function<void()>> ways[] = {{"Crabs", [this] { Menu(menu::Command::FindRoutes); }},
                                                               {"Cod", [this] {
                                                                    d.Do([this] { d.P().ui.RequestClose(); });
                                                                    d.Answer(true);
@@ -218,7 +219,7 @@ TEST_F(Marks, WhenNobodyCanCorrectItANewOneIsSavedAllTheSame) {
         {ctl::MarkName, ""}, {ctl::MarkName, "a/b"}, {ctl::MarkName, "Rock"}, {ctl::MarkAlarmRadius, "1OO"}};
     Add("Rock");
     for (const auto& [box, typed] : refused) {
-        Menu(menu::action::WaypointMode);
+        Menu(menu::Command::WaypointMode);
         d.ClickAt(d.On(ctl::ChartPicture, {520, 250}));
         ASSERT_TRUE(d[ctl::MarkEditor].Visible());
         const QString name = d[ctl::MarkName].Text();
@@ -232,7 +233,7 @@ TEST_F(Marks, WhenNobodyCanCorrectItANewOneIsSavedAllTheSame) {
 }
 
 TEST_F(Marks, DecimalDegreesTypedStraightThroughAreConvertedOrRefused) {
-    Menu(menu::action::NewWaypoint);
+    Menu(menu::Command::NewWaypoint);
     d.Click(ctl::OtherFormatsButton);
     const std::pair<QString, QString> cases[] = {{"59,5", "5930"}, {"59.5", "5930"}, {"５９．５", "5930"},
                                                  {"٥٩٫٥", "5930"}, {"59.5x", ""},    {"5.5", ""}};
@@ -265,7 +266,7 @@ TEST_F(Marks, ATypedNumberThatLacksADigitIsNoPosition) {
                               {longitude, ctl::ConvertDecimalButton, ctl::DecimalLonFraction, " 10", true},
                               {seconds, ctl::ConvertDmsButton, ctl::DmsLonDegree3, "5 ", false},
                               {seconds, ctl::ConvertDmsButton, ctl::DmsLonDegree3, " 5", true}};
-    Menu(menu::action::NewWaypoint);
+    Menu(menu::Command::NewWaypoint);
     d.Click(ctl::OtherFormatsButton);
     for (const Number& number : numbers) {
         for (const ControlId button : {ctl::ResetDecimalButton, ctl::ResetDmsButton}) d.Click(button);
@@ -298,7 +299,7 @@ TEST_F(Marks, HidingThoseThatWouldAlarmIsSaidAndTheNextPressShowsThem) {
 }
 
 TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
-    Menu(menu::action::WaypointMode);
+    Menu(menu::Command::WaypointMode);
     const int before = S().markCount;
     d.ClickAt(d.On(ctl::ChartPicture, {500, 500}));
     d.ClickAt(d.On(ctl::ChartPicture, {300, 300}));
@@ -317,7 +318,7 @@ TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
 
     d.Reboot();
     d.Start();
-    Menu(menu::action::FindWaypoints);
+    Menu(menu::Command::FindWaypoints);
     d.Click(ctl::AdvancedSearchButton);
     d[ctl::Keyword2].SetText("crabs");
     d.Click(ctl::SearchButton);
@@ -334,7 +335,7 @@ TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
 
 TEST_F(Marks, ATypedPositionIsExactAlsoWhileMarksAreHidden) {
     S().showMarks = false;
-    Menu(menu::action::NewWaypoint);
+    Menu(menu::Command::NewWaypoint);
     TypePosition("8000000103200");
     EXPECT_TRUE(Asks("This is not a valid position."));
     d.Answer(true);
@@ -347,7 +348,7 @@ TEST_F(Marks, ATypedPositionIsExactAlsoWhileMarksAreHidden) {
 TEST_F(Marks, CancelOfTheEmptyPositionPageDropsNoMark) {
     Add("A");
     const auto before = S().markRecords;
-    Menu(menu::action::NewWaypoint);
+    Menu(menu::Command::NewWaypoint);
     d.Click(ctl::TypedPositionCancelButton);
     EXPECT_EQ(S().markRecords, before);
     EXPECT_FALSE(d[ctl::MarkEditor].Visible() || common::IsPopupShown(d.P()) || common::IsTyping(d.P()));
@@ -392,20 +393,20 @@ TEST_F(Marks, EscapeDropsANewMark) {
 }
 
 TEST_F(Marks, TypedKeywordsOutlastTheManager) {
-    Menu(menu::action::FindWaypoints);
+    Menu(menu::Command::FindWaypoints);
     d.Click(ctl::AdvancedSearchButton);
     d.Click(ctl::EditKeywordsButton);
     d.Click(ctl::KeywordText);
     d.Type("Ålesund");
     d.Key(key::kEnter);
     d.Click(ctl::CloseWaypointManager);
-    Menu(menu::action::FindWaypoints);
+    Menu(menu::Command::FindWaypoints);
     d.Click(ctl::SaveKeywordsButton);
     EXPECT_THAT(d[ctl::Keyword1].Texts(), testing::Contains("Ålesund"));
     d.Click(ctl::AdvancedSearchButton);
     d.Click(ctl::EditKeywordsButton);
     d.Key(key::kEscape);
-    Menu(menu::action::FindWaypoints);
+    Menu(menu::Command::FindWaypoints);
     EXPECT_FALSE(d[ctl::KeywordEditor].Visible());
 }
 
@@ -545,7 +546,7 @@ TEST_F(Marks, TheViewersButtonsKeepToTheMarkWhosePicturesWereOpened) {
         d.Click(button);
         return d[ctl::ViewerPicture].Surface().Image().copy();
     };
-    Menu({menu::MenuState::MarkPopup, 5});
+    test::PressInMenu(d, menu::MenuState::MarkPopup, "Show pictures");
     const QImage second = shownBy(ctl::MarkPicture2Button);
     EXPECT_NE(shownBy(ctl::MarkPicture1Button), second);
     const Position other = Stored("Other")->Place();
@@ -559,7 +560,7 @@ TEST_F(Marks, AfterEscapeAtTheNoticeOfTooManyHitsTheManagerStaysClosed) {
     Add("Rock");
     const MarkRecord rock = S().markRecords.back();
     for (int i = 0; i < 500; ++i) S().Append(rock);
-    Menu(menu::action::FindWaypoints);
+    Menu(menu::Command::FindWaypoints);
     ASSERT_TRUE(Asks("more than 500 hits"));
     d.Key(key::kEscape);
     EXPECT_FALSE(d[ctl::ManagerPanel].Visible());
@@ -573,7 +574,7 @@ TEST_F(Marks, TheListActsOnTheSelectedEntrysOwnFile) {
     copy.Lat += 9'000;
     d.base.Write("WpMarks/Copy of A.mxx", EncodeMark(copy));
     ReloadMarks(d.P());
-    Menu(menu::action::FindWaypoints);
+    Menu(menu::Command::FindWaypoints);
     Control& list = d[ctl::SearchResultList];
     ASSERT_THAT(list.Texts().mid(0, 3), ElementsAre("A", "B", "COPY OF A"));
     list.SetIndex(1);
@@ -605,7 +606,7 @@ TEST_F(Marks, TheListActsOnTheSelectedEntrysOwnFile) {
 TEST_F(Marks, ATypedRadiusIsSearchedWithEnter) {
     Add("Near", 1'000);
     Add("Far", 200'000);
-    Menu(menu::action::FindWaypoints);
+    Menu(menu::Command::FindWaypoints);
     const Control& list = d[ctl::SearchResultList];
     ASSERT_THAT(list.Texts(), testing::IsSupersetOf({"NEAR", "FAR"}));
     d.Do([this] { d[ctl::SearchRadius].SetText("7").SetFocus(); });
@@ -628,7 +629,7 @@ TEST_F(Marks, ATypedRadiusIsSearchedWithEnter) {
 TEST_F(Marks, AChosenHitIsShownOnTheChart) {
     Add("Rock");
     S().showMarks = false;
-    Menu(menu::action::FindWaypoints);
+    Menu(menu::Command::FindWaypoints);
     EXPECT_FALSE(S().showMarks);
     const auto click = [this] {
         d.ClickRow(ctl::SearchResultList, 0);
@@ -643,17 +644,17 @@ TEST_F(Marks, AChosenHitIsShownOnTheChart) {
 }
 
 TEST_F(Marks, TheButtonThatClosedTheManagerIsSeenWhenItOpensAgain) {
-    Menu(menu::action::FindWaypoints);
+    Menu(menu::Command::FindWaypoints);
     const QPoint face = d.On(ctl::WaypointManagerExitButton, {10, 10});
     const Colour before = d.Pixel(face);
     d.Click(ctl::WaypointManagerExitButton);
     ASSERT_NE(d.Pixel(d.On(ctl::WaypointManagerTitle, {5, 5})), d[ctl::WaypointManagerTitle].Back());
-    Menu(menu::action::FindWaypoints);
+    Menu(menu::Command::FindWaypoints);
     EXPECT_EQ(d.Pixel(face), before);
 }
 
 TEST_F(Marks, ASavedSearchIsWrittenChosenAndDeleted) {
-    Menu(menu::action::FindWaypoints);
+    Menu(menu::Command::FindWaypoints);
     for (ControlId id : {ctl::AdvancedSearchButton, ctl::SearchNoTypesButton, ctl::SearchWaypoint, ctl::SearchFuel,
                          ctl::SearchAnnotation, ctl::SaveSearchButton}) {
         d.Click(id);

@@ -9,11 +9,13 @@
 #include "program/common/common.h"
 #include "program/helm/helm.h"
 #include "program/marks/store/mark_store.h"
+#include "program/menu/panel/menu_panel.h"
 #include "program/model/ais/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
 #include "program/routes/routes.h"
+#include "tests/driver/menus.h"
 #include "tests/driver/program_test.h"
 
 namespace zarvo::menu {
@@ -22,9 +24,7 @@ namespace {
 struct Menus : test::ProgramTest {
     Menus() { d.Start(); }
 
-    void Run(MenuState menu, int index) {
-        d.Do([=, this] { RunMenuAction(p, {menu, index}); });
-    }
+    void Press(MenuState menu, const char* caption) { test::PressInMenu(d, menu, caption); }
     void ReachRightEdge() {
         d.MouseMove({d.P().screen.size.width() - 25, 180});
         d.Run(1);
@@ -64,7 +64,7 @@ TEST_F(Menus, TheMenuComesAtTheEdgeAlsoWhenASpeedHasBeenTypedWithoutEnter) {
 TEST_F(Menus, TheLogMenuOffersToStopOnceTheRecordingRuns) {
     ReachRightEdge();
     d.Do([this] { p.menu.menuState = MenuState::Log, BuildMenu(p); });
-    Run(MenuState::Log, 0);
+    Press(MenuState::Log, "Track / Log");
     d.Key('Y');
     ASSERT_TRUE(p.tracks.recording);
     EXPECT_EQ(Caption(ctl::MenuButton1), "&Stop Track / Log");
@@ -91,7 +91,7 @@ TEST_F(Menus, ACommandThatClosesTheMenuLeavesTheDataBoxesFree) {
 
 TEST_F(Menus, TheLogbookLeavesTheDataBoxesFreeUntilItCloses) {
     p.common.showMousePanel = true;
-    Run(MenuState::Log, 0);
+    Press(MenuState::Log, "Track / Log");
     d.Key('Y');
     for (const int x : {600, 603}) d.MouseMove({x, 300});
     ASSERT_TRUE(d[ctl::CursorPositionPanel].Visible());
@@ -109,7 +109,7 @@ TEST_F(Menus, APrintedChartHasItsScaleAndItsNorth) {
     p.navigation.simulatedSpeed = p.navigation.boatSog = 0;
     d.Do([this] { p.upstairs.ToggleSwitch(p, common::Switch::CourseUp); });
     d.Run(1);
-    Run(MenuState::Chart, 3);
+    Press(MenuState::Chart, "Print Chart");
     d.Answer(true);
     ASSERT_EQ(d.recorded.prints.size(), 1u);
     const QImage printed = d.recorded.prints[0].at(0).pictures.at(0).image;
@@ -192,13 +192,13 @@ TEST_F(Menus, NoButtonDoesHarmWhenWhatItWorksOnIsGone) {
     using enum MenuState;
     for (MenuState menu :
          {Chart, Waypoint, Route, Log, Autopilot, Ais, Help, RoutePointPopup, MarkPopup, Picture, BoatPopup}) {
-        for (int index = -1; index <= kMenuButtonCount; ++index) {
+        for (int index = 0; index < int(MenuFor(menu, GatherFacts(p)).buttons.size()); ++index) {
             SCOPED_TRACE(testing::Message() << "menu " << int(menu) << ", index " << index);
             p.routes.Replace({});
             p.routes.selectedPoint = 7;
             p.marks.currentMark = 99;
             p.tracks.oldTrackLoaded = true;
-            Run(menu, index);
+            d.Do([&] { PressButton(p, menu, index); });
             for (int asked = 0; asked < 3 && d.QuestionOpen(); ++asked) d.Answer(true);
             if (d[ctl::FormLocalTimeOffset::Window].Visible())
                 d.Do([this] { d[ctl::FormLocalTimeOffset::Window].Unload(); });
@@ -215,7 +215,7 @@ TEST_F(Menus, GoToARoutePointRestartsTheRouteAtTheBoat) {
     p.navigation.SetBoat({10'500'000, 59'000'000});
     MakeRoute(5);
     p.routes.selectedPoint = 3;
-    Run(MenuState::RoutePointPopup, 0);
+    Press(MenuState::RoutePointPopup, "Go to RP");
     d.Answer(true);
     d.Answer(true);
     GiveName("Trip");
@@ -227,7 +227,7 @@ TEST_F(Menus, GoToARoutePointRestartsTheRouteAtTheBoat) {
 TEST_F(Menus, AFullRouteHasNoRoomForANewStart) {
     MakeRoute(p.routes.pointLimit);
     p.routes.selectedPoint = 1;
-    Run(MenuState::RoutePointPopup, 0);
+    Press(MenuState::RoutePointPopup, "Go to RP");
     EXPECT_TRUE(Asks("The route is full."));
     d.Answer(true);
     EXPECT_EQ(p.routes.pointCount, routes::kStartPointLimit);
@@ -236,7 +236,7 @@ TEST_F(Menus, AFullRouteHasNoRoomForANewStart) {
 TEST_F(Menus, AFailedExportOfAMarkIsTold) {
     AddMark("Buoy");
     const files::FailingDisk disk("GpxWaypoints");
-    Run(MenuState::MarkPopup, 4);
+    Press(MenuState::MarkPopup, "Convert to GPX");
     d.Answer(true);
     EXPECT_TRUE(Asks("Could not save") && Asks("Buoy"));
 }
@@ -244,7 +244,7 @@ TEST_F(Menus, AFailedExportOfAMarkIsTold) {
 TEST_F(Menus, ATypedNameIsCheckedAndReplacesNoRouteUnasked) {
     d.base.Write("Routes/Bergen.rou", "old");
     MakeRoute(2);
-    Run(MenuState::Route, 5);
+    Press(MenuState::Route, "Save Route as");
     const std::pair<const char*, const char*> refusals[] = {
         {"a?b:c", "The character ' : ' is not allowed. Please correct the name."},
         {"../x", "The character ' / ' is not allowed. Please correct the name."},
@@ -262,7 +262,7 @@ TEST_F(Menus, ATypedNameIsCheckedAndReplacesNoRouteUnasked) {
         EXPECT_EQ(common::IsTyping(p), !yes);
         EXPECT_EQ(d.base.Read("Routes/Bergen.rou").size(), yes ? 370 : 3);
     }
-    Run(MenuState::Route, 5);
+    Press(MenuState::Route, "Save Route as");
     d.Click(ctl::FormInputBox::OkButton);
     EXPECT_FALSE(d.QuestionOpen());
 }
@@ -296,7 +296,7 @@ TEST_F(Menus, ThePopUpsOnTheChartSettleAnOpenMarkFirst) {
     const int buoy = p.marks.currentMark;
     d.Do([this] { marks::NewMarkAt(p, p.navigation.Boat()); });
     p.marks.currentMark = buoy;
-    Run(MenuState::MarkPopup, 0);
+    Press(MenuState::MarkPopup, "Edit WP");
     EXPECT_TRUE(Asks("The waypoint is not saved yet."));
     d.Answer(true);
     EXPECT_EQ(d[ctl::MarkName].Text(), "Buoy");
@@ -310,20 +310,21 @@ TEST_F(Menus, ThePopUpsOnTheChartSettleAnOpenMarkFirst) {
     EXPECT_TRUE(Asks("create a waypoint here?"));
     d.Answer(false);
 
-    for (const int button : {0, 1}) {
+    for (const char* button : {"Drop a WP", "Colors/Lines"}) {
+        const bool drops = button == QString("Drop a WP");
         d.Do([this] { marks::NewMarkAt(p, p.navigation.Boat()); });
         const int marks = p.marks.markCount;
-        Run(MenuState::BoatPopup, button);
+        Press(MenuState::BoatPopup, button);
         EXPECT_TRUE(Asks("The waypoint is not saved yet."));
         d.Answer(true);
-        if (button == 0) {
+        if (drops) {
             EXPECT_TRUE(Asks("create a Waypoint at boat position?"));
             d.Answer(true);
             EXPECT_EQ(p.marks.markCount, marks + 1);
             d.Click(ctl::MarkCancelButton);
         }
         EXPECT_EQ(p.marks.markCount, marks);
-        EXPECT_EQ(d[ctl::SettingsPanel].Visible(), button == 1);
+        EXPECT_EQ(d[ctl::SettingsPanel].Visible(), !drops);
         EXPECT_FALSE(d[ctl::MarkEditor].Visible());
     }
 }
@@ -336,24 +337,24 @@ TEST_F(Menus, ThePopUpGreysWhatCannotBeUsed) {
 
 TEST_F(Menus, AGoToCannotBeStoppedUnderTheAutopilot) {
     AddMark("Buoy");
-    Run(MenuState::MarkPopup, 1);
+    Press(MenuState::MarkPopup, "GoTo");
     d.Answer(true);
     while (d.QuestionOpen()) d.Answer(false);
     p.routes.autopilotOn = true;
-    Run(MenuState::MarkPopup, 1);
+    Press(MenuState::MarkPopup, "GoTo");
     EXPECT_TRUE(Asks("You need to stop autopilot communicating before cancelling the route."));
     d.Answer(true);
     EXPECT_EQ(p.routes.pointCount, 2);
 
     p.routes.autopilotOn = false;
-    Run(MenuState::MarkPopup, 1);
+    Press(MenuState::MarkPopup, "GoTo");
     d.Answer(true);
     EXPECT_EQ(p.routes.pointCount, 0);
 }
 
 TEST_F(Menus, AMarkIsDroppedExactlyAtTheBoat) {
     const Position boat = p.navigation.Boat();
-    Run(MenuState::BoatPopup, 0);
+    Press(MenuState::BoatPopup, "Drop a WP");
     d.Run(5);
     d.Answer(true);
     d.Click(ctl::MarkOkButton);
@@ -364,7 +365,7 @@ TEST_F(Menus, TheAisSimulatorAsksBeforeItDropsAnUnsavedRoute) {
     MakeRoute(2);
     p.routes.needsSaving = true;
     for (const bool yes : {false, true}) {
-        Run(action::AisSimulator.menu, action::AisSimulator.index);
+        d.Do([this] { DoCommand(p, Command::AisSimulator); });
         EXPECT_TRUE(Asks("Start simulator?"));
         d.Answer(yes);
         EXPECT_EQ(p.ais.demoFeedOn, yes);

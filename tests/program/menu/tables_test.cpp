@@ -2,8 +2,7 @@
 
 #include <QStringList>
 
-#include "program/menu/tables/letters.h"
-#include "program/menu/tables/menus.h"
+#include "program/menu/menus/letters.h"
 #include "tests/support/support.h"
 
 namespace zarvo::menu {
@@ -56,7 +55,7 @@ TEST(MenuTables, EachUnderlinedLetterPressesItsButton) {
             const QString& caption = menu.buttons[index].caption.english;
             const auto mark = caption.indexOf('&');
             if (mark < 0 || !menu.buttons[index].IsShown()) continue;
-            EXPECT_EQ(ButtonOfLetter(state, Language::English, caption[mark + 1].toUpper().unicode(), facts), index)
+            EXPECT_EQ(ButtonOfLetter(menu, Language::English, caption[mark + 1].toUpper().unicode()), index)
                 << caption.toStdString();
         }
     }
@@ -69,26 +68,30 @@ TEST(MenuTables, ALetterReachesWhatIsShownOrHasNoOtherWayIn) {
         Language language;
         char letter;
         MenuFacts facts;
-        std::optional<int> button;
+        const char* caption = "";
     } cases[] = {
-        {MenuState::Main, kEnglish, 'T', {}, 3},
-        {MenuState::Main, kEnglish, 'T', {.sarMode = true}, std::nullopt},
-        {MenuState::Main, kEnglish, 'N', {}, std::nullopt},
-        {MenuState::Main, kEnglish, 'Q', {}, 8},
-        {MenuState::Main, Language::Norwegian, 'U', {.vksoEdition = true}, 9},
-        {MenuState::Chart, kEnglish, 'A', {.sarMode = true}, std::nullopt},
-        {MenuState::Ais, kEnglish, 'S', {}, std::nullopt},
-        {MenuState::Ais, kEnglish, 'S', {.demoChart = true}, 2},
-        {MenuState::MarkPopup, kEnglish, 'P', {}, std::nullopt},
-        {MenuState::Log, kEnglish, 'A', {}, std::nullopt},
-        {MenuState::Log, kEnglish, 'R', {.oldTrackLoaded = true}, 5},
-        {MenuState::Log, kEnglish, 'C', {}, 6},
-        {MenuState::Log, kEnglish, 'R', {}, std::nullopt},
-        {MenuState::Help, kEnglish, '1', {}, 2},
-        {MenuState::Help, kEnglish, 'M', {}, 3},
-        {MenuState::BoatPopup, kEnglish, 'D', {}, std::nullopt},
+        {MenuState::Main, kEnglish, 'T', {}, "LOG"},
+        {MenuState::Main, kEnglish, 'T', {.sarMode = true}},
+        {MenuState::Main, kEnglish, 'N', {}},
+        {MenuState::Main, kEnglish, 'Q', {}, "&Quit"},
+        {MenuState::Main, Language::Norwegian, 'U', {}, "&Quit"},
+        {MenuState::Chart, kEnglish, 'A', {.sarMode = true}},
+        {MenuState::Ais, kEnglish, 'S', {}},
+        {MenuState::Ais, kEnglish, 'S', {.demoChart = true}, "&Start simulator"},
+        {MenuState::MarkPopup, kEnglish, 'P', {}},
+        {MenuState::Log, kEnglish, 'A', {}},
+        {MenuState::Log, kEnglish, 'R', {.oldTrackLoaded = true}, "&Create Track Route"},
+        {MenuState::Log, kEnglish, 'C', {}, "&Delete Log Files"},
+        {MenuState::Log, kEnglish, 'R', {}},
+        {MenuState::Help, kEnglish, '1', {}, "Show KeyHelp"},
+        {MenuState::Help, kEnglish, 'M', {}, "Show &MenuHelp"},
+        {MenuState::BoatPopup, kEnglish, 'D', {}},
     };
-    for (const auto& c : cases) EXPECT_EQ(ButtonOfLetter(c.state, c.language, c.letter, c.facts), c.button) << c.letter;
+    for (const auto& c : cases) {
+        const Menu menu = MenuFor(c.state, c.facts);
+        const auto button = ButtonOfLetter(menu, c.language, c.letter);
+        EXPECT_EQ(button ? menu.buttons[*button].caption.english : "", c.caption) << c.letter;
+    }
 }
 
 }  // namespace

@@ -14,6 +14,7 @@
 #include "program/mouse/hover.h"
 #include "program/mouse/mouse.h"
 #include "program/navigation/navigation.h"
+#include "tests/driver/menus.h"
 #include "tests/program/chart/fixture.h"
 
 namespace zarvo::test {
@@ -297,6 +298,39 @@ TEST_F(Gestures, InWaypointModeAMarkAndItsLabelAreMoved) {
     P().marks.Remove(mark);
     d.Answer(true);
     EXPECT_EQ(P().marks.markRecords[mark].Place(), rock) << "it has the number now";
+}
+
+TEST_F(Gestures, ABoatThatGoesToAMarkWhichIsMovedIsSaidToGoToTheOldPlace) {
+    const std::function<void(QPoint)> byHand = [this](QPoint from) {
+        ClickInMenu(d, {"WAYPOINT", "Waypoint Mode"});
+        Drag(from, from + QPoint(100, 50));
+        d.Answer(true);
+        d.Click(ctl::ModeConfirmButton);
+    };
+    const std::function<void(QPoint)> byTypedPosition = [this](QPoint) {
+        d.Do([this] { marks::OpenMarkPanel(P()); });
+        d.Click(ctl::EditPositionButton);
+        d.Click(ctl::LatDegree1);
+        d.Type("5045000001100");
+        d.Click(ctl::TypedPositionOkButton);
+        d.Click(ctl::MarkOkButton);
+    };
+    for (const auto& move : {byHand, byTypedPosition}) {
+        const int mark = PutMark(PlaceAt({300, 200}));
+        const Position place = P().marks.markRecords[mark].Place();
+        Click(PixelOf(place));
+        d.Click(ctl::FormFloatMenu::MenuButton2);
+        while (d.QuestionOpen()) d.Answer(true);
+        P().marks.currentMark = mark;
+        move(PixelOf(place));
+        EXPECT_THAT(Caption(ctl::MessageText), HasSubstr("still goes to the old place of 'Buoy'"));
+        Click(PixelOf(P().marks.markRecords[mark].Place()));
+        EXPECT_EQ(Caption(ctl::FormFloatMenu::MenuButton2), "&GoTo WP");
+        d.Key(key::kEscape);
+        P().routes.Replace({});
+        P().marks.Remove(mark);
+        View(kDemoPlace, 1);
+    }
 }
 
 TEST_F(Gestures, ARoutePointDroppedOnAMarkTakesItsExactPosition) {

@@ -6,6 +6,7 @@
 #include "program/chart/chart.h"
 #include "program/menu/menu.h"
 #include "program/model/ais/state.h"
+#include "tests/driver/menus.h"
 #include "tests/program/navigation/voyage.h"
 
 QT_BEGIN_NAMESPACE
@@ -22,9 +23,7 @@ struct AnchorPanels : Voyage {
         OpenFromMenu();
     }
 
-    void OpenFromMenu() {
-        d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Chart, 1}); });
-    }
+    void OpenFromMenu() { test::PressInMenu(d, menu::MenuState::Chart, "Anchor Watch"); }
     auto Guarded() {
         const navigation::State& nav = Nav();
         return std::tuple(nav.anchorWatchOn, nav.anchorRadius, nav.anchorFilter, nav.anchorLon, nav.anchorLat,
@@ -173,7 +172,7 @@ TEST_F(AnchorPanels, StopSilencesTheAlarmWhileItAsks) {
 }
 
 TEST_F(AnchorPanels, TheWheelTurnsNoLimitThatItPasses) {
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::AisSettings); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::AisSettings); });
     const ais::State& ais = d.P().ais;
     const auto limits = [&] { return std::tuple(Nav().anchorRadius, ais.movingCpaMetres, ais.movingTcpaMinutes); };
     const auto before = limits();

@@ -10,6 +10,7 @@
 #include "program/routes/routes.h"
 #include "program/settings/settings.h"
 #include "program/tracks/tracks.h"
+#include "tests/driver/menus.h"
 #include "tests/program/navigation/voyage.h"
 
 namespace zarvo::test {
@@ -323,7 +324,7 @@ TEST_F(Cycle, AFigureThatStandsInTwoPlacesIsTheSameInBothEachSecond) {
     });
     d.Do([&] { routes::ShowRouteTable(p, true, 6); });
     eachSecond([&] { EXPECT_EQ(d[ctl::RouteColumnDistance].Caption().trimmed(), box(instruments::kDistanceToPoint)); });
-    d.Do([&] { menu::RunMenuAction(p, {menu::MenuState::RoutePointPopup, 6}); });
+    test::PressInMenu(d, menu::MenuState::RoutePointPopup, "dist/time");
     eachSecond([&] { EXPECT_EQ(d[ctl::InfoPointDistance].Text(), box(instruments::kDistanceToPoint) + " N.m."); });
 }
 

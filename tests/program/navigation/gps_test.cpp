@@ -357,7 +357,7 @@ TEST_F(Gps, LeavingTheSetupAlwaysLeavesTheCycleRunning) {
     StartInSimulator();
     d.serial[1];
     d.serial[2].refusal = SerialError::NoPermission;
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::Tutorial); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::Tutorial); });
     d.Key(key::F(1));
     for (const ControlId test : {ctl::FindGpsButton, ctl::CheckChosenPortButton}) {
         for (const double seconds : {2.0, 12.0}) {

@@ -181,7 +181,7 @@ TEST_F(Receivers, DeadReckoningGoesOnAsTheLastFixDidUntilTheUserSaysOtherwise) {
     EXPECT_EQ(Nav().boatSog, speed);
     EXPECT_GT(speed, 9.05);
     EXPECT_GT(Nav().boatLon, 10'007'000);
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::WaypointMode); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::WaypointMode); });
     d.Click(ctl::ModeConfirmButton);
     EXPECT_TRUE(d[ctl::DeadReckoningPanel].Visible()) << "it is back after a mode that had its place";
 }

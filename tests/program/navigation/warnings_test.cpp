@@ -10,6 +10,7 @@
 #include "program/routes/routes.h"
 #include "program/settings/settings.h"
 #include "program/tracks/tracks.h"
+#include "tests/driver/menus.h"
 #include "tests/program/navigation/voyage.h"
 
 namespace zarvo::test {
@@ -254,7 +255,7 @@ TEST_F(Warnings, TypingDoesNotAnswerForAPulledCard) {
 TEST_F(Warnings, AlarmsAndStopAreInReachBesideTheTimeOffsetWhichThenHasItsFocusAgain) {
     StartWithAis();
     EngageAutopilot();
-    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Chart, 2}); });
+    test::PressInMenu(d, menu::MenuState::Chart, "Tide and Current");
     d.Click(offset::Hours);
     const auto expectTyping = [this] {
         d.Run(1.5);
@@ -290,7 +291,7 @@ TEST_F(Warnings, AYesToStopOrToASearchCountsAtOnceWhateverHasBeenOpenedMeanwhile
         ASSERT_TRUE(Has(d.Question(), question) && d[ctl::FormInputBox::Window].Visible());
         d.Click(ctl::FormYesNo::YesButton);
     };
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindWaypoints); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindWaypoints); });
     d.ClickRow(ctl::SearchResultList, 0);
     d.Click(ctl::AutopilotStopButton);
     sayYesBesideANameBox("stop autopilot");
@@ -342,7 +343,7 @@ TEST_F(Warnings, TheCollisionPopUpLeavesStopAndTheSearchFree) {
 
 TEST_F(Warnings, TheDepthWarningStandsBesideWhateverHasTheColumn) {
     StartInShallowWater();
-    const auto run = [this](menu::MenuAction action) { d.Do([=, this] { menu::RunMenuAction(d.P(), action); }); };
+    const auto run = [this](menu::Command action) { d.Do([=, this] { menu::DoCommand(d.P(), action); }); };
     const std::pair<ControlId, std::function<void()>> cases[] = {
         {ctl::MenuPanel, [&] { d.Key({.code = 'M', .shift = true}); }},
         {ctl::FileListPanel,
@@ -350,8 +351,8 @@ TEST_F(Warnings, TheDepthWarningStandsBesideWhateverHasTheColumn) {
              d.Do([this] { tracks::StartRecording(d.P()); });
              d.Do([this] { menu::ShowFileList(d.P(), menu::FileListKind::Logbooks); });
          }},
-        {ctl::ModePanel, [&] { run(menu::action::WaypointMode); }},
-        {ctl::ManagerPanel, [&] { run(menu::action::FindRoutes); }}};
+        {ctl::ModePanel, [&] { run(menu::Command::WaypointMode); }},
+        {ctl::ManagerPanel, [&] { run(menu::Command::FindRoutes); }}};
     for (const auto& [panel, open] : cases) {
         SCOPED_TRACE(d[panel].Name().toStdString());
         open();

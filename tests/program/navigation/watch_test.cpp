@@ -70,11 +70,11 @@ const Doing kDoings[] = {
     {"DraggingTheChart", [](Driver& d) { Drag(d, MouseButton::Left); }, PictureHeld},
     {"DraggingABearing", [](Driver& d) { Drag(d, MouseButton::Right); }, PictureHeld},
     {"HoldingAPanKey", Pan, BoatOutOfView, Pan},
-    {"InAMenu", [](Driver& d) { ClickInMenu(d, {1}); }, Showing<ctl::MenuPanel>},
-    {"InTheSettings", [](Driver& d) { ClickInMenu(d, {7}); }, Showing<ctl::SettingsPanel>},
-    {"InTheManager", [](Driver& d) { ClickInMenu(d, {2, 2}); }, Showing<ctl::ManagerPanel>},
-    {"InWaypointMode", [](Driver& d) { ClickInMenu(d, {2, 1}); }, Showing<ctl::ModePanel>},
-    {"InAFileList", [](Driver& d) { ClickInMenu(d, {4, 8}); }, Showing<ctl::FileListPanel>},
+    {"InAMenu", [](Driver& d) { ClickInMenu(d, {"CHART"}); }, Showing<ctl::MenuPanel>},
+    {"InTheSettings", [](Driver& d) { ClickInMenu(d, {"SETTINGS"}); }, Showing<ctl::SettingsPanel>},
+    {"InTheManager", [](Driver& d) { ClickInMenu(d, {"WAYPOINT", "Find waypoints"}); }, Showing<ctl::ManagerPanel>},
+    {"InWaypointMode", [](Driver& d) { ClickInMenu(d, {"WAYPOINT", "Waypoint Mode"}); }, Showing<ctl::ModePanel>},
+    {"InAFileList", [](Driver& d) { ClickInMenu(d, {"LOG", "Show Log Books"}); }, Showing<ctl::FileListPanel>},
     {"InTheLogbook",
      [](Driver& d) {
          d.Click(ctl::LogbookMenuTitle);
@@ -97,10 +97,10 @@ const Doing kDoings[] = {
      Showing<ctl::MarkEditor>},
     {"AtTheFunctionKeys", [](Driver& d) { d.MouseMove(d[ctl::RightCornerHotSpot].ScreenPlace().center()); },
      Showing<ctl::FunctionKeyBar>},
-    {"UnderAQuestion", [](Driver& d) { ClickInMenu(d, {4, 1}); }, Asking},
+    {"UnderAQuestion", [](Driver& d) { ClickInMenu(d, {"LOG", "Track / Log"}); }, Asking},
     {"UnderAQuestionAboutAPlace",
      [](Driver& d) {
-         ClickInMenu(d, {2, 1});
+         ClickInMenu(d, {"WAYPOINT", "Waypoint Mode"});
          d.Drag(d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), kZoneMark)), kOpenSea);
      },
      [](Driver& d) { return d.QuestionOpen() && d.P().Local<chart::Claims>().Any(); }},

@@ -4,6 +4,7 @@
 #include "program/menu/menu.h"
 #include "program/model/marks/state.h"
 #include "program/model/shell/state.h"
+#include "tests/driver/menus.h"
 #include "tests/program/navigation/voyage.h"
 
 namespace zarvo::test {
@@ -204,7 +205,7 @@ TEST_F(Whereabouts, TheSimulatorsAnchorWatchAndAutopilotSayThatTheyOnlySimulate)
     };
     StartInSimulator();
     EXPECT_EQ(d[ctl::BoatLatitude].Fore(), colours::kBlue) << "nobody takes the demo chart for the real one";
-    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Chart, 1}); });
+    test::PressInMenu(d, menu::MenuState::Chart, "Anchor Watch");
     d.Click(ctl::AnchorStartButton);
     EXPECT_EQ(Caption(ctl::AnchorWatchState), "Anchor Watch\nSimulation only");
     ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM!"); }, 120));

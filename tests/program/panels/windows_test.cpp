@@ -8,6 +8,7 @@
 #include "program/mouse/objects.h"
 #include "program/panels/panels.h"
 #include "program/panels/pictures/zoomed_picture.h"
+#include "tests/driver/menus.h"
 #include "tests/program/chart/fixture.h"
 
 namespace zarvo::test {
@@ -105,6 +106,14 @@ TEST_F(Panels, TheTideWindowListsTheDayAndRefreshesWithTheTimerRunning) {
     d.Click(tide::NowButton);
     EXPECT_EQ(list.Item(0), "00:00\t2.0 m");
     EXPECT_TRUE(P().displayTimer.Running());
+}
+
+TEST_F(Panels, InfoTellsOfThePlaceOnWhichItsMenuWasOpened) {
+    StartAt({0, 0});
+    d.ClickAt(Screen(PixelOf(kTideStation)), MouseButton::Right);
+    View({kDemoPlace.lon + 5'000, kDemoPlace.lat}, 1);  // the chart goes on with the boat
+    d.Click(ctl::FormIconMenu::Info);
+    EXPECT_THAT(d[tide::StationLine].Caption().toStdString(), HasSubstr("Pier"));
 }
 
 TEST_F(Panels, AStationsWindowRefreshesItsOwnStationAndDateAtAnyRangeAndHasACloseBox) {
@@ -214,7 +223,7 @@ TEST_F(Panels, TheBoatSailsOnWhileTheMissingOffsetIsAskedFor) {
 
 TEST_F(Panels, TheChartMenuOpensTheOffsetWindowWithTheSavedOffset) {
     StartAt({0, 0}, "-\r\n0\r\n30\r\n");
-    d.Do([this] { menu::RunMenuAction(P(), {menu::MenuState::Chart, 2}); });
+    test::PressInMenu(d, menu::MenuState::Chart, "Tide and Current");
     ASSERT_TRUE(d[offset::Window].Visible());
     EXPECT_FALSE(d[offset::Window].Place().intersects(d[ctl::DataBoxColumn].Place()));
     EXPECT_EQ(d[offset::Sign].Text() + d[offset::Hours].Text() + ":" + d[offset::Minutes].Text(), "-0:30");

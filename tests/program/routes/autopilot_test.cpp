@@ -288,7 +288,7 @@ TEST_F(Autopilot, TheRouteCheckEngagesOnlyByItsOwnButton) {
     };
     beginCheck();
     d.Key(key::kEscape);
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::WaypointMode); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::WaypointMode); });
     d.Press(ctl::ModeConfirmButton);
     d.Run(2);
     EXPECT_FALSE(Route().autopilotOn);

@@ -5,6 +5,7 @@
 #include "program/menu/menu.h"
 #include "program/model/marks/state.h"
 #include "program/model/mouse/state.h"
+#include "tests/driver/menus.h"
 #include "tests/program/routes/aboard.h"
 
 namespace zarvo::routes {
@@ -108,15 +109,12 @@ TEST_F(Editing, AFailedSaveKeepsTheFileAndTheChanges) {
 
 TEST_F(Editing, ARouteThatIsEmptiedTakesItsNameWithIt) {
     using menu::MenuState;
-    const auto choose = [this](menu::MenuAction action) {
-        d.Do([this, action] { menu::RunMenuAction(d.P(), action); });
-    };
     const std::pair<const char*, std::function<void()>> ways[] = {
         {"the last point deleted",
          [&] {
              while (Route().pointCount > 0) {
                  Route().selectedPoint = 1;
-                 choose({MenuState::RoutePointPopup, 4});
+                 test::PressInMenu(d, MenuState::RoutePointPopup, "Delete RP");
                  d.Answer(true);
              }
          }},
@@ -126,13 +124,13 @@ TEST_F(Editing, ARouteThatIsEmptiedTakesItsNameWithIt) {
              d.P().marks.currentMark = marks::FindMarkByName(d.P(), "Buoy");
              d.Do([this] { marks::GoToCurrentMark(d.P()); });
              for (const bool yes : {true, false}) d.Answer(yes);
-             choose({MenuState::MarkPopup, 1});
+             test::PressInMenu(d, MenuState::MarkPopup, "GoTo");
              EXPECT_THAT(Question(), StartsWith("Do you want to stop navigating to 'Buoy'?"));
              d.Answer(true);
          }},
         {"a simulator route begun", [&] {
              d.P().mouse.offerSimulatorRoute = true;
-             choose(menu::action::MoveBoat);
+             d.Do([this] { menu::DoCommand(d.P(), menu::Command::MoveBoat); });
              d.Answer(true);
              d.ClickAt(On(600, 400));
              d.Answer(true);
@@ -154,7 +152,7 @@ TEST_F(Editing, ARouteThatIsEmptiedTakesItsNameWithIt) {
 
 TEST_F(Editing, OnlyTheNameBoxOfRouteModeTakesACancelForAnAnswer) {
     Route().Remove(3);
-    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Route, 5}); });
+    test::PressInMenu(d, menu::MenuState::Route, "Save Route as");
     d.Click(ctl::FormInputBox::CancelButton);
     EXPECT_TRUE(Route().IsUnsaved());
     d.Click(ctl::ModeConfirmButton);
@@ -172,7 +170,7 @@ TEST_F(Aboard, ARouteThatTheSimulatorSailsBackKeepsItsOrder) {
     d.P().navigation.SetBoat(At(59.009, 10));
     ASSERT_TRUE(d.RunUntil([&] { return Route().PlaceOf(1) == points.back().Place(); }, 600));
     Route().selectedPoint = 1;
-    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 3}); });
+    test::PressInMenu(d, menu::MenuState::RoutePointPopup, "Rename RP");
     d.Type("Quay");
     d.Key(key::kEnter);
     const RoutePoints stored = store.Read("Short").value();

@@ -16,7 +16,7 @@ protected:
         d.P().displayTimer.SetGate(false);
         EXPECT_TRUE(store.Write("Five", Northwards(5)) && store.Write("Three", Dogleg()));
         Activate("Active", Northwards(4), 3);
-        d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });
     }
 
     void Select(const QStringList& names) {
@@ -62,7 +62,7 @@ TEST_F(Manager, ActivatesARouteUnlessTheAutopilotSteers) {
 
 TEST_F(Manager, LoadsTheActiveRouteAnewWhereItsFileHasOtherPoints) {
     const auto activate = [this] {
-        d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });
         Select({"Active"});
         d.Click(ctl::ActivateRouteButton);
     };
@@ -109,7 +109,7 @@ TEST_F(Manager, SteersForThePlaceOfAManOverboardWithoutAskingWhichPoint) {
     for (const auto& [file, point] : {std::pair("MOB_2026_06_15_1", "Johan"), {"Johan", kMobPointName}}) {
         const RoutePointRecord fall = PointAt(Dogleg().front().Place(), point);
         ASSERT_TRUE(store.Write(file, RoutePoints{fall}));
-        d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });
         Select({file});
         Confirm(ctl::ActivateRouteButton);
         EXPECT_EQ(Question(), "");
@@ -198,7 +198,7 @@ TEST_F(Manager, AsksBeforeAnExportReplacesTheFileOfAnotherProgram) {
 
     files::Remove("GpxRoutes/Five.gpx");
     for (int time = 0; time < 2; ++time) {
-        d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });
         Select({"Five"});
         Confirm(ctl::RoutesToGpxButton);
         EXPECT_THAT(Question(), StartsWith("One route was saved"));
@@ -212,7 +212,7 @@ TEST_F(Manager, EveryWayOutOfAMergeBringsTheEditedRouteBack) {
         [this] { d.Click(ctl::MergeRoutesCancelButton); }, [this] { d.Click(ctl::CloseRouteManager); },
         [this] { GoToSomewhere(), d.Answer(false); }, [this] { d.Key(key::kEscape); }};
     for (const auto& leave : waysOut) {
-        d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });
         TakeFirstToMerge();
         EXPECT_EQ(Route().routeName, "Five");
         leave();
@@ -221,7 +221,7 @@ TEST_F(Manager, EveryWayOutOfAMergeBringsTheEditedRouteBack) {
         EXPECT_EQ(Route().nextPoint, 3);
         EXPECT_TRUE(Route().needsSaving);
     }
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });
     Merge();
     d.Answer(true);
     d.Do([this] { d.P().upstairs.CloseProgram(d.P(), shell::Close::Forced); });
@@ -235,17 +235,17 @@ TEST_F(Manager, EveryWayOutOfAMergeBringsTheEditedRouteBack) {
 TEST_F(Manager, EveryWayOutBaresTheFullWidthChart) {
     d.Click(ctl::ManagerExitButton);
     d.Do([this] { d.P().upstairs.ToggleSwitch(d.P(), common::Switch::FullChart); });
-    const std::pair<menu::MenuAction, ControlId> waysOut[] = {
-        {menu::action::FindRoutes, ctl::ManagerExitButton},
-        {menu::action::FindRoutes, ctl::CloseRouteManager},
-        {menu::action::FindTracks, ctl::CloseTrackManager},
-        {menu::action::FindWaypoints, ctl::CloseWaypointManager},
-        {menu::action::FindWaypoints, ctl::WaypointManagerExitButton}};
+    const std::pair<menu::Command, ControlId> waysOut[] = {
+        {menu::Command::FindRoutes, ctl::ManagerExitButton},
+        {menu::Command::FindRoutes, ctl::CloseRouteManager},
+        {menu::Command::FindTracks, ctl::CloseTrackManager},
+        {menu::Command::FindWaypoints, ctl::CloseWaypointManager},
+        {menu::Command::FindWaypoints, ctl::WaypointManagerExitButton}};
     for (const auto& [open, close] : waysOut) {
         d.Do([this, open = open] {
             d.P().pointer.MoveTo({d.P().common.screenWidth - 1, 300});
             menu::SlideInSidePanel(d.P());
-            menu::RunMenuAction(d.P(), open);
+            menu::DoCommand(d.P(), open);
         });
         ASSERT_TRUE(d[ctl::ManagerPanel].Visible());
         d.Click(close);
@@ -293,7 +293,7 @@ TEST_F(Manager, MergesAndOffersTheResult) {
     EXPECT_EQ(Route().routeName, "Active");
     EXPECT_EQ(Route().nextPoint, 3);
 
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });
     Merge();
     d.Answer(true);
     leaveRouteMode();
@@ -312,7 +312,7 @@ TEST_F(Aboard, FoundMarksAreExportedToANewFileEachTime) {
             mark.Lat = d.P().navigation.boatLat;
             marks::StoreNewMark(d.P(), mark);
         }
-        menu::RunMenuAction(d.P(), menu::action::FindWaypoints);
+        menu::DoCommand(d.P(), menu::Command::FindWaypoints);
     });
     Control& found = d[ctl::SearchResultList].SetSelected(0).SetSelected(1);
     ASSERT_EQ(found.Texts().mid(0, 2), (QStringList{"GONE MEANWHILE", "ROCK & ROLL"}));

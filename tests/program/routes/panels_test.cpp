@@ -1,6 +1,7 @@
 #include "program/menu/menu.h"
 #include "program/model/instruments/state.h"
 #include "program/model/settings/state.h"
+#include "tests/driver/menus.h"
 #include "tests/program/routes/aboard.h"
 
 namespace zarvo::routes {
@@ -62,7 +63,7 @@ TEST_F(Aboard, TheTableHasTheNameUnderWhichItsRouteWasSavedLast) {
     EXPECT_TRUE(d[ctl::RouteTable].Visible());
     EXPECT_EQ(Caption(ctl::RouteTableName), "Home");
 
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });
     d.ClickRow(ctl::RouteList, d[ctl::RouteList].Texts().indexOf("Home"));
     d.Click(ctl::RenameRouteButton);
     d.Type("Harbour");
@@ -72,18 +73,18 @@ TEST_F(Aboard, TheTableHasTheNameUnderWhichItsRouteWasSavedLast) {
 }
 
 TEST_F(Aboard, NoTableStaysOpenBesideAChangedRoute) {
-    const auto choose = [this](int button) { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, button}); };
+    const auto choose = [this](const char* button) { test::PressInMenu(d, menu::MenuState::RoutePointPopup, button); };
     const std::pair<const char*, std::function<void()>> changes[] = {
-        {"go-to", [this] { GoToPoint(d.P(), {700, 300}); }},
-        {"go to this point", [&] { choose(0); }},
-        {"select as next", [&] { choose(1); }},
-        {"delete", [&] { choose(4); }}};
+        {"go-to", [this] { d.Do([this] { GoToPoint(d.P(), {700, 300}); }); }},
+        {"go to this point", [&] { choose("Go to RP"); }},
+        {"select as next", [&] { choose("next RP"); }},
+        {"delete", [&] { choose("Delete RP"); }}};
     for (const auto& [what, change] : changes) {
         Activate("Long", Northwards(5), 2);
         Route().selectedPoint = 3;
         d.Do([this] { ShowRouteTable(d.P(), false, 6); });
         ASSERT_TRUE(d[ctl::RouteTable].Visible());
-        d.Do(change);
+        change();
         d.Answer(true);
         EXPECT_FALSE(d[ctl::RouteTable].Visible()) << what;
         EXPECT_TRUE(d[ctl::ZoomButtonFrame].Visible()) << what;
@@ -92,14 +93,13 @@ TEST_F(Aboard, NoTableStaysOpenBesideAChangedRoute) {
 }
 
 TEST_F(Aboard, ThePointInfoIsRecalculatedUntilThePointIsPassed) {
-    constexpr menu::MenuAction kDistanceAndTime{menu::MenuState::RoutePointPopup, 6};
     d.P().displayTimer.SetGate(false);
     d.P().settings.distanceUnit = 5;
     d.P().navigation.SetBoat(At(59, 10));
     d.P().navigation.boatSog = 6;
     Activate("Long", Northwards(20), 2);
     Route().selectedPoint = 11;
-    d.Do([&] { menu::RunMenuAction(d.P(), kDistanceAndTime); });
+    test::PressInMenu(d, menu::MenuState::RoutePointPopup, "dist/time");
     EXPECT_EQ(d[ctl::InfoPointDistance].Text() + ' ' + d[ctl::InfoPointTime].Text(), "6.0 N.m. 1:00");
 
     d.Click(ctl::InfoSpeedDownButton);
@@ -131,17 +131,16 @@ TEST_F(Aboard, EnterReckonsWithTheTypedSpeed) {
     d.Do([this] { DropRouteTable(d.P()); });
 
     Route().selectedPoint = 11;
-    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 6}); });
+    test::PressInMenu(d, menu::MenuState::RoutePointPopup, "dist/time");
     type3Knots(ctl::InfoSpeed);
     EXPECT_EQ(d[ctl::InfoPointTime].Text(), "2:00");
 }
 
 TEST_F(Aboard, ANameGoesToItsPointThoughTheSimulatorSailsTheRouteBackMeanwhile) {
-    constexpr menu::MenuAction kRename{menu::MenuState::RoutePointPopup, 3};
     d.P().navigation.SetBoat(At(59.018, 10));
     Activate("Three", Northwards(3), 3);
     Route().selectedPoint = 1;
-    d.Do([&] { menu::RunMenuAction(d.P(), kRename); });
+    test::PressInMenu(d, menu::MenuState::RoutePointPopup, "Rename RP");
     ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 1; }, 300));
     EXPECT_FALSE(Route().needsSaving);
     d.Type("Hjem");

@@ -5,6 +5,7 @@
 #include "program/model/menu/state.h"
 #include "program/model/routes/leg.h"
 #include "program/model/shell/state.h"
+#include "tests/driver/menus.h"
 #include "tests/program/routes/aboard.h"
 #include "tests/program/routes/boat.h"
 
@@ -53,7 +54,7 @@ protected:
 
     void Delete(int point) {
         Route().selectedPoint = point;
-        d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 4}); });
+        test::PressInMenu(d, menu::MenuState::RoutePointPopup, "Delete RP");
         d.Answer(true);  // go on, though the autopilot may not handle it well
         d.Answer(true);
         wake_.clear();
@@ -316,7 +317,7 @@ TEST_F(Steering, GoesDirectlyToThePointThatTheCrewConfirmsWithoutAFix) {
     d.serial[kGpsPort].repeated.clear();
     ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 3; }, 200));
     Route().selectedPoint = 3;
-    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 1}); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::SelectNextRoutePoint); });
     EXPECT_THAT(Question(), HasSubstr("go directly to RP no.3"));
     d.Answer(true);
     boat_ = Boat{{0, 0.8}};
@@ -364,7 +365,7 @@ TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenFromAReckonedPlace) {
         ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 4; }, 400));
         d.Run(60);
         Route().selectedPoint = 3;
-        d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::RoutePointPopup, 1}); });
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::SelectNextRoutePoint); });
         d.Answer(true);
         if (how == Regained::WhileAPersonIsSought) pressMob();
         const bool checking = how == Regained::WhileTheGpsIsSought;
@@ -435,7 +436,7 @@ TEST_F(Steering, TheCrewIsCalledWhenTheTargetIsDeleted) {
 TEST_F(Steering, CutsNoCornerOfARouteThatIsActivatedUnderWay) {
     Sail({{0, 0}, {0, 1}, {1, 1}}, 1, {0, 0.6}, 50);
     d.Do([this] { ClearActiveRoute(d.P()); });
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });
     for (int row = 0; row < d[ctl::RouteList].Count(); ++row) {
         if (d[ctl::RouteList].Item(row) == "Fairway") d.ClickRow(ctl::RouteList, row);
     }

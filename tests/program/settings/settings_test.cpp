@@ -10,6 +10,7 @@
 #include "program/model/routes/state.h"
 #include "program/model/tracks/state.h"
 #include "tests/driver/driver.h"
+#include "tests/driver/menus.h"
 
 namespace zarvo::test {
 namespace {
@@ -131,7 +132,7 @@ TEST_F(Settings, ColourAndUnitComeBack) {
 }
 
 TEST_F(Settings, BothBoxesOfTheWindArrowFollowTheBoatsMenu) {
-    d.Do([&] { menu::RunMenuAction(d.P(), {menu::MenuState::BoatPopup, 3}); });
+    test::PressInMenu(d, menu::MenuState::BoatPopup, "Wind Graphics");
     ASSERT_TRUE(d.P().instruments.showWindArrow);
     for (const auto& [tab, box] :
          {std::pair(Tab::Graphics, ctl::WindArrowOption), {Tab::Simulator, ctl::SimWindArrowOption}}) {

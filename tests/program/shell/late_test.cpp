@@ -15,6 +15,7 @@
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
 #include "program/shell/shell.h"
+#include "tests/driver/menus.h"
 #include "tests/driver/program_test.h"
 #include "tests/program/routes/fixtures.h"
 
@@ -185,7 +186,7 @@ TEST_F(Restart, OnlyTheCrewEndsTheAnchorWatch) {
     InsertCard();
     Launch();
     ASSERT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }));
-    d.Do([this] { menu::RunMenuAction(d.P(), {menu::MenuState::Chart, 1}); });
+    test::PressInMenu(d, menu::MenuState::Chart, "Anchor Watch");
     d.Click(ctl::AnchorStartButton);
     d.Run(61);
     for (const bool endedByDesktop : {false, true}) {
@@ -410,10 +411,9 @@ protected:
 };
 
 TEST_F(OnOwnRoute, ADemoBetweenTwoVoyagesChangesNothing) {
-    static constexpr menu::MenuAction kCancelRoute{menu::MenuState::Route, 6};
     const std::function<void()> played[] = {[] {},
                                             [this] {
-                                                d.Do([this] { menu::RunMenuAction(d.P(), kCancelRoute); });
+                                                test::PressInMenu(d, menu::MenuState::Route, "Cancel Route");
                                                 d.Answer(true);
                                                 ASSERT_EQ(d.P().routes.pointCount, 0);
                                             },

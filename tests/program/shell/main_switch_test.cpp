@@ -159,7 +159,7 @@ TEST_F(MainSwitch, OfTwoNamesThatARecordHoldsAlikeTheSailedRouteIsResumed) {
 }
 
 TEST_F(MainSwitch, ACutDuringAMergeLeavesTheRouteFromBefore) {
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });
     d.Click(ctl::MergeRoutesButton);
     d.Answer(true);
     ASSERT_EQ(Route().pointCount, 0);
@@ -168,7 +168,7 @@ TEST_F(MainSwitch, ACutDuringAMergeLeavesTheRouteFromBefore) {
 }
 
 TEST_F(MainSwitch, AMergedRouteIsResumedOnceItsRouteModeIsLeft) {
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindRoutes); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });
     const auto choose = [this](int row, ControlId button) {
         if (row >= 0) d.ClickRow(ctl::RouteList, row);
         d.Click(button);

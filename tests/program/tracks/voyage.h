@@ -43,7 +43,7 @@ protected:
     }
 
     void Choose(int row, ControlId button) {
-        if (!d[ctl::ManagerPanel].Visible()) d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindTracks); });
+        if (!d[ctl::ManagerPanel].Visible()) d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindTracks); });
         d.ClickRow(ctl::TrackLabelList, row);
         d.Click(button);
     }

@@ -262,7 +262,7 @@ TEST_F(Voyage, TheListOfTracksOpensAtItsEndAndStaysAfterADeletion) {
     for (int day = 1; day <= 30; ++day)
         for (const char* trip : {"1", "2", "3"})
             StoreTrack(QString("2024_04_%1_%2").arg(day, 2, 10, QChar('0')).arg(trip), TrackOf(1));
-    d.Do([this] { menu::RunMenuAction(d.P(), menu::action::FindTracks); });
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindTracks); });
     const Control& list = d[ctl::TrackLabelList];
     const int end = list.TopRow();
     EXPECT_GT(end, 35);
@@ -381,7 +381,7 @@ TEST_F(Replay, FromTheMenuWaitsForItsPanelsEnd) {
     for (const auto& end : ends) {
         bool ended = false;
         d.Do([&] {
-            menu::RunMenuAction(d.P(), menu::action::ReplayOldTrack);
+            menu::DoCommand(d.P(), menu::Command::ReplayOldTrack);
             ended = true;
         });
         ASSERT_TRUE(d[ctl::TrackReplayPanel].Visible() && !ended);

@@ -11,6 +11,7 @@
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
 #include "tests/driver/driver.h"
+#include "tests/driver/menus.h"
 #include "tests/program/tracks/fixtures.h"
 #include "tests/program/trial/typed_texts.h"
 
@@ -32,9 +33,6 @@ protected:
     }
 
     Program& P() { return d.P(); }
-    void Menu(menu::MenuAction action) {
-        d.Do([=, this] { menu::RunMenuAction(P(), action); });
-    }
     void Command(menu::Command command) {
         d.Do([=, this] { menu::DoCommand(P(), command); });
     }
@@ -58,7 +56,7 @@ protected:
     }
 
     void SetMark() {
-        Menu(menu::action::WaypointMode);
+        Command(menu::Command::WaypointMode);
         d.ClickAt(d.On(ctl::ChartPicture, {300, 250}));
         TypeInto(ctl::MarkName, name);
         TypeInto(ctl::MarkComment1, note);
@@ -68,7 +66,7 @@ protected:
         d.Click(ctl::ModeConfirmButton);
     }
     void SaveSearch() {
-        Menu(menu::action::FindWaypoints);
+        Command(menu::Command::FindWaypoints);
         d.Click(ctl::AdvancedSearchButton);
         TypeInto(ctl::Keyword1, note);
         d.Click(ctl::SearchButton);
@@ -87,7 +85,7 @@ protected:
         d.Click(ctl::ModeConfirmButton);
         Enter(name);
         P().routes.selectedPoint = 1;
-        Menu({menu::MenuState::RoutePointPopup, 3});
+        test::PressInMenu(d, menu::MenuState::RoutePointPopup, "Rename RP");
         Enter(note);
     }
     void LogNote() {

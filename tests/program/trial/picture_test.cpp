@@ -1,6 +1,9 @@
 // Whatever is open, the boat's symbol lies where she is. The view goes with her, or stands under what needs that.
+#include <numbers>
+
 #include "program/chart/chart.h"
 #include "program/chart/view/boats_view.h"
+#include "program/helm/helm.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
@@ -37,8 +40,8 @@ void Drag(Driver& d, QPoint from, MouseButton button) {
 
 const Opened kOpened[] = {
     {"nothing", [](Driver&) {}, View::Follows},
-    {"a manager", [](Driver& d) { ClickInMenu(d, {2, 2}); }, View::Follows},
-    {"a question about something else", [](Driver& d) { ClickInMenu(d, {4, 1}); }, View::Follows},
+    {"a manager", [](Driver& d) { ClickInMenu(d, {"WAYPOINT", "Find waypoints"}); }, View::Follows},
+    {"a question about something else", [](Driver& d) { ClickInMenu(d, {"LOG", "Track / Log"}); }, View::Follows},
     {"a question about a place",
      [](Driver& d) {
          d.MouseMove(kOpenSea);
@@ -58,7 +61,7 @@ const Opened kOpened[] = {
          Shift(d, 'Q');
      },
      View::Stands},
-    {"waypoint mode", [](Driver& d) { ClickInMenu(d, {2, 1}); }, View::Stands},
+    {"waypoint mode", [](Driver& d) { ClickInMenu(d, {"WAYPOINT", "Waypoint Mode"}); }, View::Stands},
     {"a route point carried by a key",
      [](Driver& d) {
          Shift(d, 'E');
@@ -73,6 +76,7 @@ const Opened kOpened[] = {
          d.MouseDown(kOpenSea);
      },
      View::Either},
+    {"the chart dragged", [](Driver& d) { Drag(d, kOpenSea, MouseButton::Left); }, View::Either},
     {"a bearing dragged", [](Driver& d) { Drag(d, kOpenSea, MouseButton::Right); }, View::Either},
     {"a line dragged from the boat",
      [](Driver& d) { Drag(d, d.On(ctl::ChartPicture, chart::BoatPixel(d.P())), MouseButton::Left); }, View::Either},
@@ -155,7 +159,7 @@ TEST_F(ThePicture, HasTheWholeLineThatIsAskedAboutAndThenTheBoat) {
         {"a route point",
          [&] {
              p.routes.selectedPoint = 2;
-             d.Do([this] { menu::RunMenuAction(p, {menu::MenuState::RoutePointPopup, 1}); });
+             d.Do([this] { menu::DoCommand(p, menu::Command::SelectNextRoutePoint); });
          }},
         {"the next route point", [&] { Shift(d, 'N'); }},
     };
@@ -207,7 +211,7 @@ TEST_F(ThePicture, StaysWhereTheUserLooksUntilNobodyHasTouchedAnythingForFiveMin
     for (const bool besideManager : {false, true}) {
         SCOPED_TRACE(besideManager);
         d.Key(key::kEscape);
-        if (besideManager) ClickInMenu(d, {2, 2});
+        if (besideManager) ClickInMenu(d, {"WAYPOINT", "Find waypoints"});
         const Position near{sea.Boat().lon, sea.Boat().lat + 15'000};  // so that she stays in the picture
         d.Do([&] { chart::CentreChart(p, near); });
         d.MouseMove(kOpenSea);
@@ -277,6 +281,29 @@ TEST_F(ThePicture, StandsUnderAnOpenEditorAgainOnceTheSearchIsOver) {
     const chart::View view = chart::PresentView(p);
     d.Run(60);
     EXPECT_FALSE(chart::HasViewMoved(p, view));
+}
+
+TEST_F(ThePicture, ShowsAnOpenWaypointOnlyWhereItIsWhenTheChartTurns) {
+    // Of the points on its outer ring, in tenths.
+    const auto ringed = [this](QPoint at) {
+        constexpr int kRadius = 90, kTenths = 10;
+        int black = 0;
+        for (int i = 0; i < kTenths; ++i) {
+            const double angle = 2 * std::numbers::pi * i / kTenths;
+            const QPoint point = at + QPointF(kRadius * std::cos(angle), kRadius * std::sin(angle)).toPoint();
+            black += chart::ChartCanvas(p).Image().pixelColor(point) == Qt::black;
+        }
+        return black;
+    };
+    d.MouseMove(kOpenSea);
+    Shift(d, 'Q');
+    const auto at = [this] { return chart::PositionToPixel(p, p.marks.CurrentMark()->Place()); };
+    const QPoint before = at();
+    EXPECT_GE(ringed(before), 8);
+    d.Do([this] { helm::ToggleSwitch(p, common::Switch::CourseUp); });
+    ASSERT_FALSE(common::IsWithin(at(), before, 10));
+    EXPECT_GE(ringed(at()), 8);
+    EXPECT_LE(ringed(before), 3);
 }
 
 TEST_F(ThePicture, GoesOnUnderAFingerThatIsForgottenOnIt) {

@@ -11,6 +11,7 @@
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
 #include "tests/driver/driver.h"
+#include "tests/driver/menus.h"
 #include "tests/program/routes/fixtures.h"
 #include "tests/program/tracks/fixtures.h"
 #include "tests/program/trial/stored_files.h"
@@ -46,9 +47,6 @@ struct Kind {
     // ---- As the user does it
 
     QPoint OnChart(QPoint at) { return d.On(ctl::ChartPicture, at); }
-    void Menu(menu::MenuAction action) {
-        d.Do([this, action] { menu::RunMenuAction(d.P(), action); });
-    }
     void Command(menu::Command command) {
         d.Do([this, command] { menu::DoCommand(d.P(), command); });
     }
@@ -93,7 +91,9 @@ struct RouteKind : Kind {
             {"make", [this] { Draw(), LeaveRouteMode("Tur"); }, {"Routes/Tur.rou"}},
             {"change, and decline to save", [this] { Edit(), Cancel(); }, {}},
             {"name a point of the changed route", [this] { NameFirstPoint("Quay"); }, {}},
-            {"save by the menu", [this] { Menu({menu::MenuState::Route, 5}), d.Key(key::kEnter); }, {"Routes/Tur.rou"}},
+            {"save by the menu",
+             [this] { test::PressInMenu(d, menu::MenuState::Route, "Save Route as"), d.Key(key::kEnter); },
+             {"Routes/Tur.rou"}},
             {"name a point of the saved route", [this] { NameFirstPoint("Pier"); }, {"Routes/Tur.rou"}},
             {"rename", [this] { Rename("Tur", "Ferie"); }, {"Routes/Ferie.rou", "Routes/Tur.rou"}},
             {"export", [this] { InManager("Ferie", ctl::RoutesToGpxButton); }, {"GpxRoutes/Ferie.gpx"}},
@@ -131,8 +131,9 @@ struct RouteKind : Kind {
             {"another route", [this] { InManager("Hjem", ctl::ActivateRouteButton); }},
             {"a merge", [this] { InManager("Hjem", ctl::MergeRoutesButton); }},
             {"a new route", [this] { Command(menu::Command::NewRoute); }},
-            {"the menu's end of the route", [this] { Menu({menu::MenuState::Route, 6}); }},
-            {"the route point's menu", [this] { Menu({menu::MenuState::RoutePointPopup, 5}); }},
+            {"the menu's end of the route", [this] { test::PressInMenu(d, menu::MenuState::Route, "Cancel Route"); }},
+            {"the route point's menu",
+             [this] { test::PressInMenu(d, menu::MenuState::RoutePointPopup, "Cancel route"); }},
             {"a place to go to", [this] { GoTo(kFourth); }},
             {"a bearing line",
              [this] {
@@ -140,11 +141,11 @@ struct RouteKind : Kind {
                  d.Press(ctl::CreateRouteEntry);
              }},
             {"a track's route", [this] { ChooseTrack(); }},
-            {"the demonstration of AIS", [this] { Menu(menu::action::AisSimulator); }},
+            {"the demonstration of AIS", [this] { Command(menu::Command::AisSimulator); }},
             {"a simulator route",
              [this] {
                  d.P().mouse.offerSimulatorRoute = true;
-                 Menu(menu::action::MoveBoat);
+                 Command(menu::Command::MoveBoat);
                  d.Answer(true);
                  d.ClickAt(OnChart(kFourth));
              }},
@@ -182,11 +183,11 @@ struct RouteKind : Kind {
     }
     void NameFirstPoint(const QString& name) {
         d.P().routes.selectedPoint = 1;
-        Menu({menu::MenuState::RoutePointPopup, 3});
+        test::PressInMenu(d, menu::MenuState::RoutePointPopup, "Rename RP");
         NameIt(name);
     }
     void InManager(const QString& name, ControlId button) {
-        Menu(menu::action::FindRoutes);
+        Command(menu::Command::FindRoutes);
         d.ClickRow(ctl::RouteList, int(d[ctl::RouteList].Texts().indexOf(name)));
         d.Click(button);
     }
@@ -271,7 +272,7 @@ struct TrackKind : Kind {
         EXPECT_TRUE(d.RunUntil([&] { return d.P().tracks.pointCount >= points; }, points * 11));
     }
     void InManager(int row, ControlId button) {
-        if (!d[ctl::ManagerPanel].Visible()) Menu(menu::action::FindTracks);
+        if (!d[ctl::ManagerPanel].Visible()) Command(menu::Command::FindTracks);
         d.ClickRow(ctl::TrackLabelList, row);
         d.Click(button);
         SayYes();
@@ -342,7 +343,7 @@ struct RemarkKind : Kind {
 struct MarkKind : Kind {
     explicit MarkKind(Driver& driver) : Kind(driver) {
         Set("Żeba", kFirst);
-        InPopup("Żeba", 4);
+        InPopup("Żeba", "Convert to GPX");
         for (const QString& name : {picture, QString(picture).replace('1', '2')})
             d.base.Write("Pictures/" + name, d.base.Read("Pictures/Demo_Picture_3.jpg"));
         d.base.Write("GpxWaypoints/Tur.gpx", "<gpx><rte><rtept lat='1' lon='1'/></rte></gpx>");
@@ -354,9 +355,9 @@ struct MarkKind : Kind {
             {"link a picture", [this] { LinkPicture(); }, {"WpMarks/Łeba.mxx"}},
             {"change, and cancel", [this] { Change("Łeba"), d.Click(ctl::MarkCancelButton); }, {}},
             {"change, as the power is switched off", [this] { Change("Łeba"), SwitchOff(); }, {}},
-            {"export", [this] { InPopup("Łeba", 4); }, {"GpxWaypoints/Łeba.gpx"}},
+            {"export", [this] { InPopup("Łeba", "Convert to GPX"); }, {"GpxWaypoints/Łeba.gpx"}},
             {"restart", [this] { d.Run(61), d.Reboot(), d.Start(); }, {}},
-            {"export the same", [this] { InPopup("Łeba", 4); }, {}},
+            {"export the same", [this] { InPopup("Łeba", "Convert to GPX"); }, {}},
             {"change", [this] { Change("Łeba"), d.Click(ctl::MarkOkButton); }, {"WpMarks/Łeba.mxx"}},
             {"have its picture still", [this] { EXPECT_EQ(Mark("Łeba").Pictures[0], picture); }, {}},
             {"take a name that is in use", [this] { Rename("Łeba", "Żeba"), d.Key(key::kEscape); }, {}},
@@ -367,7 +368,7 @@ struct MarkKind : Kind {
              {"GpxWaypoints/Łeba.GP_", "GpxWaypoints/Łeba.gpx", "WpMarks/Łeba.mxx"}},
             {"export, and import again, which it has already",
              [this] {
-                 InPopup("Łeba", 4);
+                 InPopup("Łeba", "Convert to GPX");
                  Import(menu::FileListKind::GpxWaypoints, "GpxWaypoints", "Łeba");
              },
              {"GpxWaypoints/Łeba 2.GP_"}},
@@ -376,7 +377,7 @@ struct MarkKind : Kind {
     }
 
     void MakeUnsaved() override {
-        Menu(menu::action::WaypointMode);
+        Command(menu::Command::WaypointMode);
         d.ClickAt(OnChart(kThird));
         d.Click(ctl::MarkComment1);
         d.Type("Good crabs");
@@ -390,8 +391,8 @@ struct MarkKind : Kind {
     std::vector<Way> WaysOut() override {
         return {
             {"the end of waypoint mode", [this] { d.Click(ctl::ModeConfirmButton); }},
-            {"a new mark", [this] { Menu(menu::action::NewWaypoint); }},
-            {"the list of routes", [this] { Menu(menu::action::FindRoutes); }},
+            {"a new mark", [this] { Command(menu::Command::NewWaypoint); }},
+            {"the list of routes", [this] { Command(menu::Command::FindRoutes); }},
             {"an import", [this] { Import(menu::FileListKind::GpxWaypoints, "GpxWaypoints", "Żeba"); }},
             {"the end of the program", [this] { EndProgram(); }},
         };
@@ -401,9 +402,9 @@ struct MarkKind : Kind {
 
     int IndexOf(const QString& name) { return marks::FindMarkByFile(d.P(), name + ".mxx"); }
     const marks::MarkRecord& Mark(const QString& name) { return d.P().marks.markRecords[IndexOf(name)]; }
-    void InPopup(const QString& name, int button) {
+    void InPopup(const QString& name, const char* button) {
         d.P().marks.currentMark = IndexOf(name);
-        Menu({menu::MenuState::MarkPopup, button});
+        test::PressInMenu(d, menu::MenuState::MarkPopup, button);
         SayYes();
     }
     void Name(const QString& name) {
@@ -413,18 +414,18 @@ struct MarkKind : Kind {
         d.Click(ctl::MarkOkButton);
     }
     void Set(const QString& name, QPoint at) {
-        Menu(menu::action::WaypointMode);
+        Command(menu::Command::WaypointMode);
         d.ClickAt(OnChart(at));
         Name(name);
         d.Click(ctl::ModeConfirmButton);
     }
     void Change(const QString& name) {
-        InPopup(name, 0);
+        InPopup(name, "Edit WP");
         d.Click(ctl::MarkComment1);
         d.Type("Good crabs");
     }
     void LinkPicture() {
-        InPopup("Łeba", 0);
+        InPopup("Łeba", "Edit WP");
         d.Click(ctl::MarkPicturesButton);
         d.ClickRow(ctl::PictureFileList, int(d[ctl::PictureFileList].Texts().indexOf(picture)));
         for (const ControlId button : {ctl::AddPictureLink1, ctl::PictureLinksOkButton, ctl::MarkOkButton})
@@ -435,7 +436,7 @@ struct MarkKind : Kind {
         d.Click(button);
     }
     void Rename(const QString& name, const QString& newName) {
-        Menu(menu::action::FindWaypoints);
+        Command(menu::Command::FindWaypoints);
         InList(name, ctl::EditMarkButton);
         Name(newName);
     }

@@ -4,11 +4,11 @@
 
 #include <optional>
 
-#include "program/menu/tables/menus.h"
+#include "program/menu/menus/menus.h"
 
 namespace zarvo::menu {
 
 // The index, from 0, of the button that a capital letter or a digit presses.
-std::optional<int> ButtonOfLetter(MenuState state, Language language, int letter, const MenuFacts& facts);
+std::optional<int> ButtonOfLetter(const Menu& menu, Language language, int letter);
 
 }  // namespace zarvo::menu

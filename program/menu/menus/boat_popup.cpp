@@ -4,8 +4,8 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/actions/actions.h"
-#include "program/menu/actions/steps.h"
+#include "program/menu/menus/menus.h"
+#include "program/menu/menus/steps.h"
 #include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
@@ -69,10 +69,28 @@ void MoveBoat(Program& p) {
     chart::DrawTheChart(p);
 }
 
-constexpr Action kButtons[] = {DropMark, ColoursAndLines, ToggleRangeRings, ToggleWindArrow, MoveBoat};
-
 }  // namespace
 
-MenuActions BoatActions() { return {.buttons = kButtons}; }
+Menu BoatMenu(const MenuFacts& f) {
+    return {.title = {"BåtMeny", "Boat Menu"},
+            .buttons = {{.caption = {"Dropp et merke", "Drop a WP"},
+                         .help = TextPair{"Lag et merke ved båtens posisjon", "Drop a WP at boat position"},
+                         .action = DropMark},
+                        {.caption = {"Farger/Streker", "Colors/Lines"},
+                         .help = TextPair{"Endre farger m.m.", "Change colors, lines etc"},
+                         .action = ColoursAndLines},
+                        {.caption = {"Avstandsringer", "Range rings"},
+                         .help = TextPair{"Vise/skjule avstandsringer", "Show/Hide range rings"},
+                         .action = ToggleRangeRings},
+                        {.caption = {"Vindgrafikk", "Wind Graphics"},
+                         .help = TextPair{"Vise/skjule vindgrafikk", "Show/Hide wind graphics"},
+                         .action = ToggleWindArrow,
+                         .offer = GreyedWhen(!f.windReceived)},
+                        {.caption = {"Flytte båten", "Move Boat"},
+                         .help = TextPair{"Flytt båten til ny posisjon", "Move boat to new position"},
+                         .action = MoveBoat,
+                         .offer = When(f.withoutGps),
+                         .command = Command::MoveBoat}}};
+}
 
 }  // namespace zarvo::menu

@@ -3,8 +3,8 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/actions/actions.h"
-#include "program/menu/actions/steps.h"
+#include "program/menu/menus/menus.h"
+#include "program/menu/menus/steps.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/model/tracks/state.h"
 #include "program/navigation/navigation.h"
@@ -40,7 +40,7 @@ Flow StartOrStopReception(Program& p) {
     }
     if (!p.ais.portConfigured) {
         if (Tell(p, {"Du må velge COM-port og innstillinger for AIS.", "You must select COM-port and AIS settings."}))
-            RunMenuAction(p, action::AisSettings);
+            DoCommand(p, Command::AisSettings);
         return Flow::Leave;
     }
     navigation::OpenKnownAisPort(p);
@@ -131,8 +131,7 @@ void LoadTracks(Program& p) { OpenFileList(p, FileListKind::LoadAisTrack); }
 void DeleteTracks(Program& p) { OpenFileList(p, FileListKind::DeleteAisTracks); }
 void ActiveTracks(Program& p) { OpenFileList(p, FileListKind::FollowedVessels); }
 
-void HideLoadedTrackOrActiveTracks(Program& p) {
-    if (!p.tracks.loadedAisTrackShown) return ActiveTracks(p);
+void HideLoadedTrack(Program& p) {
     p.tracks.UnloadAisTrack();
     chart::RedrawInFull(p);
 }
@@ -143,13 +142,54 @@ void Ending(Program& p) {
     NudgePointer(p);
 }
 
-constexpr Action kButtons[] = {
-    StartOrStopReception, AisSettings,  StartOrStopSimulator,          ShowOrHideTargets,
-    LoadTracks,           DeleteTracks, HideLoadedTrackOrActiveTracks, ActiveTracks,
-};
-
 }  // namespace
 
-MenuActions AisActions() { return {.buttons = kButtons, .ending = Ending}; }
+Menu AisMenu(const MenuFacts& f) {
+    const bool withTargets = f.demoChart || f.aisReceiving, withTracks = f.aisReceiving || f.aisSimulator;
+    return {
+        .title = {"AIS Meny", "AIS Menu"},
+        .buttons = {{.caption = f.aisReceiving ? TextPair{"Stopp &AIS", "Stop &AIS"} : TextPair::Both("Start &AIS"),
+                     .help = f.aisReceiving ? TextPair{"Stopp AIS", "Stop receiving AIS"}
+                                            : TextPair{"Start AIS", "Start receiving AIS"},
+                     .letters = {'A', 'A'},
+                     .action = StartOrStopReception},
+                    {.caption = {"I&nnstillinger", "Se&ttings"},
+                     .help = TextPair{"Åpne AIS innstillinger", "Open AIS settings panel"},
+                     .letters = {'N', 'T'},
+                     .action = AisSettings,
+                     .command = Command::AisSettings},
+                    {.caption = f.aisSimulator ? TextPair{"&Stopp simulator", "&Stop simulator"}
+                                               : TextPair::Both("&Start simulator"),
+                     .help = f.aisSimulator ? TextPair{"Stopp AIS simulator", "Stop AIS simulator"}
+                                            : TextPair::Both("Start AIS simulator"),
+                     .letters = {'S', 'S'},
+                     .action = StartOrStopSimulator,
+                     .offer = When(f.demoChart),
+                     .command = Command::AisSimulator},
+                    {.caption = f.aisShown ? TextPair{"Skjul A&IS", "Hide A&IS"} : TextPair{"Vis A&IS", "Show A&IS"},
+                     .help = f.aisShown ? TextPair{"Skjul grafikk men fortsett å motta AIS",
+                                                   "Hide graphics but keep on receiving AIS"}
+                                        : TextPair{"Vis AIS grafikk", "Show AIS graphics"},
+                     .letters = {'I', 'I'},
+                     .action = ShowOrHideTargets,
+                     .offer = When(withTargets)},
+                    {.caption = {"Velg lagret spor", "Load AIS tracks"},
+                     .help = TextPair{"Vis et tidligere lagret AIS spor", "View a saved AIS track"},
+                     .action = LoadTracks,
+                     .offer = When(withTracks)},
+                    {.caption = {"Slette AIS spor", "Delete AIS tracks"},
+                     .help = TextPair{"Slette AIS sporfiler", "Delete AIS track files."},
+                     .action = DeleteTracks,
+                     .offer = When(withTracks)},
+                    {.caption = {"Skjul lagret spor", "Hide Loaded Track"},
+                     .help = TextPair{},
+                     .action = HideLoadedTrack,
+                     .offer = When(withTracks && f.aisTrackShown)},
+                    {.caption = {"Aktive spor", "Active Tracks"},
+                     .help = TextPair{},
+                     .action = ActiveTracks,
+                     .offer = When(withTracks && f.followingVessel)}},
+        .ending = Ending};
+}
 
 }  // namespace zarvo::menu

@@ -1,4 +1,4 @@
-#include "program/menu/actions/steps.h"
+#include "program/menu/menus/steps.h"
 
 #include "program/chart/chart.h"
 #include "program/common/common.h"
@@ -61,7 +61,7 @@ void OpenGpxList(Program& p, FileListKind kind) {
 bool PutTutorialAside(Program& p) { return p.ui[ctl::TutorialPanel].PutAside(); }
 
 void CloseTutorial(Program& p) {
-    if (p.ui[ctl::TutorialPanel].Visible()) RunMenuAction(p, action::Tutorial);
+    if (p.ui[ctl::TutorialPanel].Visible()) DoCommand(p, Command::Tutorial);
 }
 
 void ReleaseAisTarget(Program& p) {

@@ -4,8 +4,8 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/actions/actions.h"
-#include "program/menu/actions/steps.h"
+#include "program/menu/menus/menus.h"
+#include "program/menu/menus/steps.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
@@ -113,11 +113,45 @@ void Ending(Program& p) {
     RenewMenu(p);
 }
 
-constexpr Action kButtons[] = {ToggleTutorial, ToggleMouseHelp, ToggleKeyHelp, ToggleMenuHelp, GpsSetup, About};
-
 }  // namespace
 
-MenuActions HelpActions() { return {.buttons = kButtons, .ending = Ending}; }
+Menu HelpMenu(const MenuFacts& f) {
+    return {.title = {"Hjelp", "Help Menu"},
+            .buttons = {{.caption = f.tutorialShown ? TextPair{"Lukk &ABC", "Close &Tutorial"}
+                                                    : TextPair{"Vis &ABC", "Show &Tutorial"},
+                         .help = f.tutorialShown ? TextPair{"Lukk ABC bruksanvisning", "Hide Tutorial"}
+                                                 : TextPair{"Vis ABC bruksanvisning", "Show Tutorial"},
+                         .letters = {'A', 'T'},
+                         .action = ToggleTutorial,
+                         .command = Command::Tutorial},
+                        {.caption = f.mouseHelpOn ? TextPair{"Skjul &Mus-hjelp", "Hide Mouse&Help"}
+                                                  : TextPair{"Vis &Mus-hjelp", "Show Mouse&Help"},
+                         .help = f.mouseHelpOn ? TextPair{"Skjul Mus-hjelp vinduet", "Hide Mouse help"}
+                                               : TextPair{"Vis Mus-hjelp vinduet", "Show Mouse help"},
+                         .letters = {'M', 'H'},
+                         .action = ToggleMouseHelp},
+                        {.caption = f.keyHelpShown ? TextPair{"Skjul Hurtigtaster", "Hide KeyHelp"}
+                                                   : TextPair{"Vis Hurtigtaster", "Show KeyHelp"},
+                         .help = f.keyHelpShown ? TextPair{"Skjul Hurtigtaster", "Hide Keyboard Help"}
+                                                : TextPair{"Vis Hurtigtaster", "Show Keyboard Help"},
+                         .letters = {'1', '1'},
+                         .action = ToggleKeyHelp},
+                        {.caption = f.menuHelpOn ? TextPair{"Skjul Meny-&hjelp", "Hide &MenuHelp"}
+                                                 : TextPair{"Vis Meny-&hjelp", "Show &MenuHelp"},
+                         .letters = {'H', 'M'},
+                         .action = ToggleMenuHelp,
+                         .offer = Offer::ByLetter},
+                        {.caption = TextPair::Both("&GPS Setup"),
+                         .help = TextPair{"Klikk her for GPS-hjelp", "Show GPS help"},
+                         .letters = {'G', 'G'},
+                         .action = GpsSetup,
+                         .command = Command::GpsSetup},
+                        {.caption = {"&Om Zarvo", "&About Zarvo"},
+                         .help = TextPair{"Om Zarvo Pelagrim Mirel", "About Zarvo Pelagrim Mirel"},
+                         .letters = {'O', 'A'},
+                         .action = About}},
+            .ending = Ending};
+}
 
 void ConnectTutorialPanel(Program& p) {
     p.ui[ctl::CloseTutorialButton].OnClick([&p] {

@@ -2,8 +2,8 @@
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/marks/marks.h"
-#include "program/menu/actions/actions.h"
-#include "program/menu/actions/steps.h"
+#include "program/menu/menus/menus.h"
+#include "program/menu/menus/steps.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/shell/state.h"
@@ -60,8 +60,6 @@ void DeleteMark(Program& p) {
     if (TakeMark(p)) marks::DeleteMark(p, p.marks.currentMark);
 }
 
-void StartWaypointMode(Program& p) { RunMenuAction(p, action::WaypointMode); }
-
 void ConvertToGpx(Program& p) {
     p.ui[ctl::RouteTable].Hide();
     const auto mark = TakeMark(p);
@@ -85,10 +83,41 @@ void ShowPictures(Program& p) {
     if (const auto mark = TakeMark(p)) panels::ShowMarkPictures(p, {mark->Pictures.begin(), mark->Pictures.end()});
 }
 
-constexpr Action kButtons[] = {EditMark, StartOrStopGoTo, DeleteMark, StartWaypointMode, ConvertToGpx, ShowPictures};
-
 }  // namespace
 
-MenuActions MarkActions() { return {.buttons = kButtons, .beginning = chart::RedrawInFull}; }
+Menu MarkMenu(const MenuFacts& f) {
+    return {.title = {"Merke Meny", "WP Menu"},
+            .buttons = {{.caption = {"&Redigere Merke", "&Edit WP"},
+                         .help = TextPair{"Endre dette merket", "Edit properties of this WP"},
+                         .letters = {'R', 'E'},
+                         .action = EditMark},
+                        {.caption = f.goingToSelectedMark ? TextPair{"Stopp '&Gå til'", "Stop &GoTo"}
+                                                          : TextPair{"&Gå til Merke", "&GoTo WP"},
+                         .help = TextPair{f.goToActive ? "Stoppe navigering til dette merket"
+                                                       : "Navigere direkte til dette merket",
+                                          "Navigate directly to this WP"},
+                         .letters = {'G', 'G'},
+                         .action = StartOrStopGoTo,
+                         .offer = GreyedWhen(f.sarMode)},
+                        {.caption = {"&Slette Merke", "&Delete WP"},
+                         .help = TextPair{"Slette merket", "Delete Waypoint"},
+                         .letters = {'S', 'D'},
+                         .action = DeleteMark},
+                        {.caption = {"&Merke modus", "&WP Mode"},
+                         .help = TextPair{"Flytte, fjerne eller lage nye merker.", "Create, move, edit, delete WPs."},
+                         .letters = {'M', 'W'},
+                         .action = Do<Command::WaypointMode>},
+                        {.caption = {"&Lagre som GPX", "&Convert to GPX"},
+                         .help = TextPair{"Lagre for overføring til GPS", "Save WP for transfer to GPS"},
+                         .letters = {'L', 'S'},
+                         .action = ConvertToGpx,
+                         .offer = GreyedWhen(f.sarMode)},
+                        {.caption = {"Vis &bilder", "Show &pictures"},
+                         .help = TextPair{"Vis bildene til dette merket", "Show the pictures of this WP"},
+                         .letters = {'B', 'P'},
+                         .action = ShowPictures,
+                         .offer = When(f.selectedMarkHasPicture)}},
+            .beginning = chart::RedrawInFull};
+}
 
 }  // namespace zarvo::menu

@@ -9,8 +9,8 @@
 #include "program/common/questions/escape_watch.h"
 #include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/actions/actions.h"
-#include "program/menu/actions/steps.h"
+#include "program/menu/menus/menus.h"
+#include "program/menu/menus/steps.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
@@ -175,11 +175,41 @@ void ShowDistanceAndTime(Program& p) {
     common::SetPointerShape(p, common::kHandBlack);
 }
 
-constexpr Action kButtons[] = {GoToRoutePoint,   SelectNextRoutePoint, EditRoute,          RenameRoutePoint,
-                               DeleteRoutePoint, CancelRoute,          ShowDistanceAndTime};
-
 }  // namespace
 
-MenuActions RoutePointActions() { return {.buttons = kButtons}; }
+Menu RoutePointMenu(const MenuFacts& f) {
+    const QString number = QString::number(f.selectedRoutePoint);
+    return {.title = {"RuteMeny", "Route Menu"},
+            .buttons = {{.caption = TextPair{"&Gå til RP nr.", "&Go to RP no."} + number,
+                         .help = TextPair{"Gå direkte til dette RutePunktet", "Go directly to this route point"},
+                         .letters = {'G', 'G'},
+                         .action = GoToRoutePoint},
+                        {.caption = {"&Velg neste RP", "Select &next RP"},
+                         .help = TextPair{"Velg dette som neste RutePunkt", "Select this route point as next"},
+                         .letters = {'V', 'N'},
+                         .action = SelectNextRoutePoint,
+                         .command = Command::SelectNextRoutePoint},
+                        {.caption = {"&Endre ruten", "&Edit route"},
+                         .help = TextPair{"Endre ruten", "Move, delete, add route points."},
+                         .letters = {'E', 'E'},
+                         .action = EditRoute},
+                        {.caption = TextPair{"&Nytt navn RP ", "&Rename RP "} + number,
+                         .help = TextPair{"Gi RutePunkt nytt navn", "Rename route point"},
+                         .letters = {'N', 'R'},
+                         .action = RenameRoutePoint},
+                        {.caption = TextPair{"&Fjerne RP ", "&Delete RP "} + number,
+                         .help = TextPair{"Fjerne RutePunkt", "Delete route point"},
+                         .letters = {'F', 'D'},
+                         .action = DeleteRoutePoint},
+                        {.caption = {"&Avbryt rute", "&Cancel route"},
+                         .help = TextPair{"Stopp navigering i rute", "Navigate with no route"},
+                         .letters = {'A', 'C'},
+                         .action = CancelRoute},
+                        {.caption = {"&Distanse/tid", "C&alc.dist/time"},
+                         .help = TextPair{"Kalkulér distanse/tid til RP", "Calc distance/time to this RP"},
+                         .letters = {'D', 'A'},
+                         .action = ShowDistanceAndTime,
+                         .offer = When(f.selectedRoutePoint >= f.nextRoutePoint)}}};
+}
 
 }  // namespace zarvo::menu

@@ -2,8 +2,8 @@
 #include "program/chart/chart.h"
 #include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
-#include "program/menu/actions/actions.h"
-#include "program/menu/actions/steps.h"
+#include "program/menu/menus/menus.h"
+#include "program/menu/menus/steps.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
@@ -61,10 +61,29 @@ Flow PrintChart(Program& p) {
     return Flow::GoOn;
 }
 
-constexpr Action kButtons[] = {ChartSettings, AnchorWatch, TideAndCurrent, PrintChart};
-
 }  // namespace
 
-MenuActions ChartActions() { return {.buttons = kButtons, .ending = NudgePointer}; }
+Menu ChartMenu(const MenuFacts& f) {
+    return {
+        .title = {"KartMeny", "Chart Menu"},
+        .buttons = {{.caption = {"&Innstillinger", "Chart &Settings"},
+                     .help = TextPair{"Endre kartinnstillinger", "Change chart settings"},
+                     .letters = {'I', 'S'},
+                     .action = ChartSettings},
+                    {.caption = {"&Ankervakt", "&Anchor Watch"},
+                     .help = TextPair{"Ankervakt på eller av", "Anchor Watch On/Off"},
+                     .letters = {'A', 'A'},
+                     .action = AnchorWatch,
+                     .offer = When(!f.sarMode)},
+                    {.caption = {"&Tidevann og Strøm", "&Tide and Current"},
+                     .help = TextPair{"Juster tidsforskjell mellom lokal tid og UTC", "Change local time offset UTC"},
+                     .letters = {'T', 'T'},
+                     .action = TideAndCurrent},
+                    {.caption = {"Print &kart", "Print Chart"},
+                     .help = TextPair{"Skriv ut dette kartutsnittet", "Print the chart view"},
+                     .letters = {'K', 'O'},
+                     .action = PrintChart}},
+        .ending = NudgePointer};
+}
 
 }  // namespace zarvo::menu

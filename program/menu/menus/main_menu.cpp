@@ -1,0 +1,107 @@
+#include "program/ais/ais.h"
+#include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/shorthands.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/menus/menus.h"
+#include "program/menu/menus/steps.h"
+#include "program/menu/panel/menu_panel.h"
+#include "program/model/shell/state.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+
+namespace zarvo::menu {
+namespace {
+
+template <MenuState subMenu>
+void Open(Program& p) {
+    SwitchToMenu(p, subMenu);
+    PointAtFirstButton(p);
+}
+
+void CloseSettings(Program& p) {
+    p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
+    common::ReturnCloseBearingsPanel(p);
+    common::ShowLayerBarIfWanted(p);
+    common::ShowTopStrip(p);
+    common::WaitSeconds(p, common::kMomentSeconds);
+    common::ArrangeRightPanels(p);
+}
+
+void ToggleSettings(Program& p) {
+    if (p.ui[ctl::SettingsPanel].Visible()) return CloseSettings(p);
+    OpenSettingsOn(p, settings::Tab::Chart);
+    instruments::ShowDataBoxes(p);
+    common::PointBesideColumn(p);
+}
+
+void ShowOrganisationPictures(Program& p) {
+    if (p.ui[ctl::AisWatchPanel].Visible()) ais::CloseAisWatchPanel(p);
+    CloseTutorial(p);
+    const QString picture = p.panels.browserPicture;
+    if (picture.isEmpty()) {
+        panels::ClearViewerPicture(p);
+    } else {
+        panels::LoadViewerPicture(p, p.shell.vksoFolder + picture);
+    }
+    p.panels.browsesUserPictures = false;
+    panels::ShowPictureBrowser(p, !picture.isEmpty(), false);
+    instruments::ShowDataBoxes(p);
+}
+
+void Quit(Program& p) { p.upstairs.CloseProgram(p, shell::Close::Ask); }
+
+}  // namespace
+
+Menu MainMenu(const MenuFacts& f) {
+    return {.title = {"HovedMeny", "Main Menu"},
+            .buttons = {{.caption = {"&KART", "&CHART"},
+                         .help = TextPair{"Åpne KartMeny", "Open Chart Menu"},
+                         .letters = {'K', 'C'},
+                         .action = Open<MenuState::Chart>},
+                        {.caption = {"&MERKER", "&WAYPOINT"},
+                         .help = TextPair{"Åpne MerkeMeny", "Open Waypoint Menu"},
+                         .letters = {'M', 'W'},
+                         .action = Open<MenuState::Waypoint>},
+                        {.caption = {"&RUTER", "&ROUTE"},
+                         .help = TextPair{"Åpne RuteMeny", "Open Route Menu"},
+                         .letters = {'R', 'R'},
+                         .action = Open<MenuState::Route>,
+                         .offer = When(!f.sarMode)},
+                        {.caption = {"&LOGG", "LOG"},
+                         .help = TextPair{"Åpne LoggMeny", "Open Track Menu"},
+                         .letters = {'L', 'T'},
+                         .action = Open<MenuState::Log>,
+                         .offer = When(!f.sarMode)},
+                        {.caption = TextPair::Both("AUTO&PILOT"),
+                         .help = TextPair{"Åpne Autopilot meny", "Open AutopilotMenus"},
+                         .letters = {'P', 'P'},
+                         .action = Open<MenuState::Autopilot>,
+                         .offer = When(!f.sarMode)},
+                        {.caption = TextPair::Both("&AIS"),
+                         .help = TextPair{"Åpne AIS meny", "Open AIS Menus"},
+                         .letters = {'A', 'A'},
+                         .action = Open<MenuState::Ais>},
+                        {.caption = {"&INNSTILLINGER", "&SETTINGS"},
+                         .help = f.settingsOpen ? TextPair{"Lukk Innstillinger", "Close Settings Panel"}
+                                                : TextPair{"Åpne Innstillinger", "Open Settings Panel"},
+                         .letters = {'I', 'S'},
+                         .action = ToggleSettings,
+                         .command = Command::ToggleSettings},
+                        {.caption = {"&HJELP", "&HELP"},
+                         .help = TextPair{"Åpne HjelpeMeny", "Open Help Menu"},
+                         .letters = {'H', 'H'},
+                         .action = Open<MenuState::Help>},
+                        {.caption = {"&Vkso BILDER", "&Vkso"},
+                         .help = TextPair{"Start Bildevisning", "Start Pictures"},
+                         .letters = {'N', 'N'},
+                         .action = ShowOrganisationPictures,
+                         .offer = When(f.vksoEdition)},
+                        {.caption = {"Avsl&utte", "&Quit"},
+                         .help = TextPair{"Avslutt Zarvo Pelagrim Mirel", "Quit Zarvo Pelagrim Mirel"},
+                         .letters = {'U', 'Q'},
+                         .action = Quit}},
+            .ending = NudgePointer};
+}
+
+}  // namespace zarvo::menu

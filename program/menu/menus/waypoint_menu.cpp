@@ -1,0 +1,135 @@
+// The waypoint menu, and the picture menu behind its last button.
+#include "platform/core/paths.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/instruments/instruments.h"
+#include "program/menu/menus/menus.h"
+#include "program/menu/menus/steps.h"
+#include "program/menu/panel/menu_panel.h"
+#include "program/model/shell/state.h"
+#include "program/panels/panels.h"
+#include "program/program.h"
+
+namespace zarvo::menu {
+namespace {
+
+constexpr int kPointerFromChartEdge = 40;
+
+void StartWaypointMode(Program& p) {
+    p.marks.waypointMode = true;
+    p.instruments.DropBearings();
+    p.instruments.ReleaseTool();
+    p.ui.Hide({ctl::EditPositionButton, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::MenuPanel});
+    if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.common.showLayerBar);
+    common::MovePointerToColumn(p, p.ui[ctl::ChartPicture].Width() - kPointerFromChartEdge);
+    PutTutorialAside(p);
+    common::ArrangeRightPanels(p);
+    chart::RedrawInFull(p);
+    marks::WaypointMode(p, marks::WaypointOperation::Enter);
+}
+
+void FindWaypoints(Program& p) {
+    OpenManager(p, marks::ManagerTab::Waypoints);
+    PutCloseBearingsBesideManager(p);
+}
+
+void NewWaypoint(Program& p) {
+    if (p.common.fullChart) {
+        p.ui.Hide({ctl::MenuPanel, ctl::DataBoxColumn});
+        p.ui[ctl::ChartPicture].SetWidth(p.common.screenWidth);
+        common::WaitSeconds(p, 0);
+        chart::RedrawInFull(p);
+    } else {
+        instruments::ShowDataBoxes(p);
+        p.ui[ctl::ChartPicture].SetWidth(p.ui[ctl::DataBoxColumn].Left());
+    }
+    marks::OpenTypedPositionForNewMark(p);
+}
+
+void ImportWaypoints(Program& p) { OpenGpxList(p, FileListKind::GpxWaypoints); }
+
+void ExplainMarksInRoutes(Program& p) {
+    Tell(p,
+         {"For å inkludere et merke i en rute, må du være i Rutemodus.",
+          "To add a WP to a route, you need to be in Edit Route Mode"},
+         {"Rediger eller lag en ny rute, og dra og slipp musen på merket.",
+          "Create or edit a route, then drag and drop the route line on the WP"});
+}
+
+void OpenPictureMenu(Program& p) {
+    SwitchToMenu(p, MenuState::Picture);
+    PointAtFirstButton(p);
+}
+
+void ViewPictures(Program& p) {
+    CloseTutorial(p);
+    p.panels.browsesUserPictures = true;
+    panels::ShowPictureBrowser(p, true, true);
+}
+
+void ExplainAddingPictures(Program& p) {
+    Tell(p,
+         {"For å tilknytte bilder til dine merker må JPG-filene plasseres i denne mappen:",
+          "To attach photos to waypoints the JPG-files must be placed in this folder:"},
+         paths::Resolve(p.shell.pictureFolder));
+}
+
+void DeletePictures(Program& p) { OpenFileList(p, FileListKind::DeletePictures); }
+
+}  // namespace
+
+Menu WaypointMenu(const MenuFacts& f) {
+    return {.title = {"Merke Meny", "WP Menu"},
+            .buttons = {
+                {.caption = {"&Merke Modus", "&Waypoint Mode"},
+                 .help = TextPair{"Lage, endre, flytte eller fjerne merker", "Create, edit, move, or remove Waypoints"},
+                 .letters = {'M', 'W'},
+                 .action = StartWaypointMode,
+                 .command = Command::WaypointMode},
+                {.caption = {"&Finne merker", "&Find waypoints"},
+                 .help = TextPair{"Finn, gå til, rediger, eksporter eller slett merker",
+                                  "Center on, goto, edit, export or delete waypoints"},
+                 .letters = {'F', 'F'},
+                 .action = FindWaypoints,
+                 .command = Command::FindWaypoints},
+                {.caption = {"&Nytt Merke", "&New Waypoint"},
+                 .help = TextPair{"Lag et nytt merke ved å angi posisjon i Lat/Long",
+                                  "Create new Waypoint by entering Lat/Long"},
+                 .letters = {'N', 'N'},
+                 .action = NewWaypoint,
+                 .command = Command::NewWaypoint},
+                {.caption = {"&Import GPX WP", "Import &GPX WP"},
+                 .help = TextPair{"Importer GPX waypoint filer", "Import GPX waypoint files"},
+                 .letters = {'I', 'G'},
+                 .action = ImportWaypoints,
+                 .offer = When(!f.sarMode)},
+                {.caption = {"&Bruke i rute", "&Add WP to Route"},
+                 .help = TextPair{"Hvordan bruke merker i en rute", "Include waypoints in a route"},
+                 .letters = {'B', 'A'},
+                 .action = ExplainMarksInRoutes,
+                 .offer = When(!f.sarMode)},
+                {.caption = {"&Bilder", "&Pictures"},
+                 .help = TextPair{"Åpne bildemeny", "Open Picture Menu"},
+                 .letters = {'S', 'P'},
+                 .action = OpenPictureMenu,
+                 .offer = When(!f.sarMode)}}};
+}
+
+Menu PictureMenu(const MenuFacts&) {
+    return {.title = {"Bilde Menu", "Picture Menu"},
+            .buttons = {{.caption = {"Se &bilder", "&View Pictures"},
+                         .help = TextPair{"Vise egne JPG bilder", "Display your own JPG pictures"},
+                         .letters = {'B', 'V'},
+                         .action = ViewPictures},
+                        {.caption = {"&Legge til nye bilder", "&Add pictures"},
+                         .help = TextPair{"Hvordan du legger til nye bilder", "How to add new pictures"},
+                         .letters = {'L', 'A'},
+                         .action = ExplainAddingPictures},
+                        {.caption = {"&Slette bilder", "&Delete picture"},
+                         .help = TextPair{"Fjerne bilder fra harddisken", "Delete pictures"},
+                         .letters = {'S', 'D'},
+                         .action = DeletePictures}}};
+}
+
+}  // namespace zarvo::menu
