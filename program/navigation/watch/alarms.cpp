@@ -2,6 +2,7 @@
 #include "program/navigation/watch/alarms.h"
 
 #include "platform/core/text.h"
+#include "platform/ui/giving_way.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
@@ -119,7 +120,8 @@ void UpdateAnchorWatch(Program& p) {
     const bool alarms = AnchorAlarms(p.navigation);
     AnchorAlarm& alarm = p.Local<AnchorAlarm>();
     if (std::exchange(alarm.on, alarms) != alarms) alarm.since = p.clock.Now();
-    p.ui[ctl::AnchorWatchPanel].SetRed(alarms);
+    Control& panel = p.ui[ctl::AnchorWatchPanel].SetRed(alarms);
+    if (alarms) GiveWay(panel, {p.ui[ctl::TitleStrip].Place()});  // a search has the place below it
     if (verdict == AnchorVerdict::Off) return;
     ShowAnchorState(p);
     if (!alarms) return;
