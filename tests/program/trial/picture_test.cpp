@@ -241,7 +241,7 @@ TEST_F(ThePicture, ComesBackInTimeThoughTheDesktopTellsOfTheParkedPointer) {
 
 TEST_F(ThePicture, GoesWithTheBoatBesideAManagerThatHasOnlyZoomed) {
     d.Key(key::kEscape);
-    ClickInMenu(d, {3, 2});
+    ClickInMenu(d, {"ROUTE", "Find Routes"});
     d.Run(30);
     for (int press = 0; press < 3; ++press) d.Click(ctl::RoutesZoomInButton);
     for (int second = 1; second <= 240; ++second) {

@@ -40,7 +40,7 @@ TEST_F(TwoAtOnce, AMessageIsReadBesideTheCollisionAlarmAndTheAnchors) {
     d.Do([this] { ais::CheckAisPort(p, kAisPort); });
     p.ais.soundAlarmOn = false;
     DragTheAnchor();
-    ClickInMenu(d, {2, 2});
+    ClickInMenu(d, {"WAYPOINT", "Find waypoints"});
     d.Do([this] { common::ShowMessage(p, "Could not save"); });
     d.Run(1);
     d.Click(ctl::WaypointManagerExitButton);
