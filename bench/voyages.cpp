@@ -1,5 +1,5 @@
 // Random voyages along a route; the tests sail a few of them. The arguments are their number for each kind of trouble,
-// and the first one's seed.
+// the first one's seed, and the number of one kind, counted from 0, to sail that alone.
 //
 // Goal: on none does the program show for more than a minute another next point than the boat has ahead.
 #include "tests/program/routes/voyages.h"
@@ -8,8 +8,8 @@
 namespace zarvo {
 namespace {
 
-void Sail(unsigned voyages, unsigned first) {
-    for (const test::Trouble& trouble : test::kTroubles) {
+void Sail(std::span<const test::Trouble> troubles, unsigned voyages, unsigned first) {
+    for (const test::Trouble& trouble : troubles) {
         unsigned sailed[2] = {}, astray[2] = {};
         for (unsigned seed = first; seed < first + voyages; ++seed) {
             const test::Outcome outcome = test::SailAtRandom(trouble, seed);
@@ -36,5 +36,6 @@ int main(int argc, char** argv) {
     const auto argument = [&](int number, int usual) {
         return unsigned(argc > number ? std::atoi(argv[number]) : usual);
     };
-    zarvo::Sail(argument(1, 10), argument(2, 1));
+    const std::span kinds = zarvo::test::kTroubles;
+    zarvo::Sail(argc > 3 ? kinds.subspan(argument(3, 0), 1) : kinds, argument(1, 10), argument(2, 1));
 }

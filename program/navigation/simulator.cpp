@@ -14,10 +14,6 @@
 namespace zarvo::navigation {
 namespace {
 
-struct EndedReckoning {
-    routes::ActiveRoute route;  // as a fix has found it
-};
-
 common::Leg LegToNextPoint(const Program& p) {
     return common::CourseDistance(p.navigation.Boat(), p.routes.NextPlace());
 }
@@ -81,15 +77,30 @@ void TakeBackSimulatedWay(Program& p) {
     GiveBack(p, [](routes::ActiveRoute& route) { route.TakeBack(route.AsUserLeft()); });
 }
 
+void BeginRouteAfresh(Program& p) {
+    GiveBack(p, [](routes::ActiveRoute& route) {
+        route.TakeBack(route.AsUserLeft());
+        route.SetNext(1);
+    });
+}
+
 void TakeBackReckonedWay(Program& p) {
-    p.Local<EndedReckoning>().route = UsersRoute(p);
-    GiveBack(p, [&p](routes::ActiveRoute& route) { route.RegainFix(p.navigation.Boat()); });
+    const State& nav = p.navigation;
+    const Motion way = nav.MeanWay();
+    const routes::Sighting boat{nav.Boat(), way.course, way.speed, nav.fix.heardAt};
+    GiveBack(p, [&](routes::ActiveRoute& route) { route.RegainFix(boat, nav.endedReckoning.place); });
+}
+
+void TakeCrewsFix(Program& p, Position reckoned) {
+    const routes::Sighting boat{.place = p.navigation.Boat(), .at = p.clock.Now()};
+    GiveBack(p, [&](routes::ActiveRoute& route) {
+        route.RegainFix(boat, reckoned);
+        route.LeaveFix(boat);
+    });
 }
 
 void ResumeReckonedWay(Program& p) {
-    const routes::ActiveRoute ended = std::exchange(p.Local<EndedReckoning>().route, {});
-    if (!std::ranges::equal(ended.Points(), UsersRoute(p).Points())) return;  // the crew has another one
-    GiveBack(p, [&ended](routes::ActiveRoute& route) { route.TakeBack(ended); });
+    GiveBack(p, [](routes::ActiveRoute& route) { route.ResumeReckoning(); });
 }
 
 void AimAtNextRoutePoint(Program& p) {

@@ -104,8 +104,8 @@ void DrawTracks(Program& p) {
     }
     if (!p.ais.InputOn() && !p.tracks.loadedAisTrackShown) return;
     ais::DrawAisTracks(p, true);
-    for (int slot = 0; slot < ais::kFollowSlots; ++slot) {
-        if (p.ais.following[slot]) p.chart.followedPointsDrawn[slot] = p.ais.followedPointCount[slot];
+    for (auto& following : p.ais.following) {
+        if (following) following->pointsDrawn = int(following->points.size());
     }
 }
 

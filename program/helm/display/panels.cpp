@@ -1,4 +1,6 @@
 // What each cycle does to the panels over the chart.
+#include <algorithm>
+
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"

@@ -191,7 +191,7 @@ void NavigationTick(Program& p) {
     if (common::HasEnded(p)) return;
     RecheckLostGps(p);
 
-    if (nav.Simulates()) navigation::SimulatorStep(p, p.routes.pointCount == 0);
+    if (nav.Simulates() && !p.shell.MayBeAshore()) navigation::SimulatorStep(p, p.routes.pointCount == 0);
     navigation::RefreshNavigationDisplays(p);
     KeepPicture(p);
     if (const auto point = PointerOnChart(p)) mouse::RenewCursorReadout(p, *point);

@@ -9,6 +9,10 @@ bool WriteLastPosition(const State& shell) {
     return files::SaveIfChanged(shell.dataFolder + kLastPositionFile, EncodeLastPosition(shell.lastPosition));
 }
 
+bool HasHadGps(const State& shell) {
+    return shell.gpsPortStored || shell.lastPosition.gpsPort != kNoGpsPort || shell.lastPosition.fix;
+}
+
 bool StoreGpsPort(State& shell, int port, const QString& settings) {
     shell.lastPosition.gpsPort = port;
     if (port != kNoGpsPort) shell.lastPosition.gpsSettings = settings;

@@ -9,6 +9,8 @@ namespace zarvo::shell {
 inline constexpr const char* kLastPositionFile = "SistePos.pos";
 
 bool WriteLastPosition(const State& shell);
+// Until then nobody but the simulator has sailed here.
+bool HasHadGps(const State& shell);
 // The serial settings are stored with a real port only, not with kNoGpsPort.
 bool StoreGpsPort(State& shell, int port, const QString& settings);
 // The disclaimer is not to be shown again.

@@ -9,6 +9,7 @@
 #include "program/model/shell/last_position.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
+#include "program/navigation/panels/run_mode.h"
 #include "program/program.h"
 
 namespace zarvo::navigation {
@@ -71,6 +72,7 @@ bool SaveGpsPort(Program& p, int port) {
 
 void AdoptGpsPort(Program& p, int port) {
     p.serialDevices.KeepNumber(port);
+    if (!shell::HasHadGps(p.shell)) BeginRouteAfresh(p);
     if (!SaveGpsPort(p, port)) Log("the GPS port could not be stored");
 }
 

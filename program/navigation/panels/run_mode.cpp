@@ -123,7 +123,9 @@ TextPair MoveBoatQuestion(const Program& p) {
 }
 
 void PlaceBoat(Program& p, Position place) {
+    const Position before = p.navigation.Boat();
     PutBoat(p, place);
+    if (p.navigation.Reckons()) TakeCrewsFix(p, before);
     p.navigation.reckonedByCrew = true;
     p.navigation.placeKnownAt = p.clock.Now();
 }

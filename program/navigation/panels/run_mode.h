@@ -26,9 +26,13 @@ void HandBoatToSimulator(Program& p);
 void EndSimulator(Program& p);
 // Makes `RouteWithoutSimulator` the active route, for the GPS that takes over.
 void TakeBackSimulatedWay(Program& p);
-// The same after dead reckoning, which has mostly been right: only where the true place shows that the boat hasn't come
-// so far, or the simulator has turned the route round.
+// For this PC's first GPS: only the simulator has sailed on the route, perhaps in an earlier run.
+void BeginRouteAfresh(Program& p);
+// As `TakeBackSimulatedWay`, after dead reckoning. That has mostly been right: only where the true place shows that the
+// boat hasn't come so far, or the simulator has turned the route round.
 void TakeBackReckonedWay(Program& p);
+// The same for a place that the crew has found by itself. Dead reckoning goes on from there.
+void TakeCrewsFix(Program& p, Position reckoned);
 // Undoes that, and what the route has followed since: the fix was a false one.
 void ResumeReckonedWay(Program& p);
 

@@ -49,11 +49,10 @@ void DrawDepthBars(Program& p, const QList<double>& depths, double warningMetres
 }
 
 void AddDepthBar(Program& p) {
-    const double perMetre = p.settings.depthInMetres ? 1 : common::kFeetPerMetre;
     QList<double>& depths = p.Local<DepthHistory>().metres;
-    depths.append(p.navigation.depth / perMetre);
+    depths.append(p.navigation.depth);
     if (depths.size() > kDepthBars) depths.removeFirst();
-    DrawDepthBars(p, depths, p.navigation.warningDepth / perMetre);
+    DrawDepthBars(p, depths, p.navigation.warningDepth);
 }
 
 void ShowZonePanel(Program& p, bool shown) {
@@ -90,8 +89,9 @@ bool IsZoneAlarmUnread(Program& p) { return p.clock.SecondsSince(p.Local<ZoneAla
 void UpdateDepthHistory(Program& p) {
     const State& nav = p.navigation;
     if (nav.depthReceived) AddDepthBar(p);
-    const QString depth =
-        nav.depthReceived ? text::Format(nav.depth, "#0.0") + (p.settings.depthInMetres ? " m" : " f") : "---";
+    const QString depth = nav.depthReceived ? text::Format(nav.depth * p.settings.DepthPerMetre(), "#0.0") +
+                                                  (p.settings.depthInMetres ? " m" : " f")
+                                            : "---";
     p.ui[ctl::DepthGraphValue].SetCaption(depth);
     p.ui[ctl::SmallDepthValue].SetCaption(depth);
 }

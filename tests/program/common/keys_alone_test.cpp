@@ -74,7 +74,7 @@ protected:
         EXPECT_TRUE(d[ctl::MarkEditor].Visible());
         d.Key(key::kEnter);
         EXPECT_FALSE(d[ctl::MarkEditor].Visible());
-        return d.On(ctl::ChartPicture, chart::PositionToPixel(p, p.marks.markRecords[p.marks.markCount].Place()));
+        return d.On(ctl::ChartPicture, chart::PositionToPixel(p, p.marks.markRecords[p.marks.Count()].Place()));
     }
 
     Driver d;
@@ -155,6 +155,7 @@ TEST_F(KeysAlone, DeadReckoningAndASearchEndByALabel) {
     d.Key(key::kEnter);
     d.Key(key::kEnter);
     EXPECT_TRUE(p.marks.mobActive) << "a double press has answered unread";
+    d.Run(1);
     d.Key(key::kEnter);
     EXPECT_FALSE(p.marks.mobActive);
 }

@@ -32,7 +32,7 @@ struct Marks : test::ProgramTest {
         mark.Lat = d.P().navigation.boatLat + north;
         mark.Name = name;
         ASSERT_TRUE(StoreNewMark(d.P(), mark));
-        S().currentMark = S().markCount;
+        S().currentMark = S().Count();
     }
     void Edit(const QString& name) {
         S().currentMark = FindMarkByName(d.P(), name);
@@ -96,10 +96,15 @@ TEST_F(Marks, AChangeLeavesWhatAnotherPcHasCorrectedMeanwhile) {
     Edit("Rock");
     EXPECT_EQ(S().markRecords.back().Place(), corrected.Place()) << "the chart shows it there";
     d[ctl::MarkComment1].SetText("Dries at 1 m");
+    corrected.Lat += 20'000;  // again, while the editor is open
+    corrected.Comments[1] = "Seen at low water";
+    d.base.Write("WpMarks/Rock.mxx", EncodeMark(corrected));
     d.Click(ctl::MarkOkButton);
+    EXPECT_EQ(S().markRecords.back().Place(), corrected.Place());
     EXPECT_EQ(Stored("Rock")->Place(), corrected.Place());
     EXPECT_EQ(Stored("Rock")->AlarmRadius, 0.5);
     EXPECT_EQ(Stored("Rock")->Comments[0], "Dries at 1 m");
+    EXPECT_EQ(Stored("Rock")->Comments[1], "Seen at low water");
 
     d.base.Write("WpMarks/Rock.mxx", "");
     Edit("Rock");
@@ -289,7 +294,7 @@ TEST_F(Marks, ATypedNumberThatLacksADigitIsNoPosition) {
 TEST_F(Marks, HidingThoseThatWouldAlarmIsSaidAndTheNextPressShowsThem) {
     for (const float radius : {0.0F, 0.1F}) {
         S().markRecords[1].AlarmRadius = radius;
-        for (int mark = 2; mark <= S().markCount; ++mark) S().markRecords[mark].AlarmRadius = 0;
+        for (int mark = 2; mark <= S().Count(); ++mark) S().markRecords[mark].AlarmRadius = 0;
         d.Key({.code = 'W', .shift = true});
         EXPECT_FALSE(S().showMarks);
         EXPECT_EQ(d[ctl::MessagePanel].Visible(), radius > 0);
@@ -300,7 +305,7 @@ TEST_F(Marks, HidingThoseThatWouldAlarmIsSaidAndTheNextPressShowsThem) {
 
 TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
     Menu(menu::Command::WaypointMode);
-    const int before = S().markCount;
+    const int before = S().Count();
     d.ClickAt(d.On(ctl::ChartPicture, {500, 500}));
     d.ClickAt(d.On(ctl::ChartPicture, {300, 300}));
     d.Click(ctl::MarkName);
@@ -311,7 +316,7 @@ TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
     d[ctl::MarkAlarmRadius].SetText("500");
     d.Click(ctl::MarkIconAnchorage);
     d.Click(ctl::MarkOkButton);
-    EXPECT_EQ(S().markCount, before + 1);
+    EXPECT_EQ(S().Count(), before + 1);
     EXPECT_EQ(d.base.Read("WpMarks/Quiet Bay.mxx").mid(8, 4).toHex(), "9c3a8a3e");
     ASSERT_TRUE(Stored("Quiet Bay"));
     EXPECT_EQ(Stored("Quiet Bay")->Type, Anchorage);
@@ -385,10 +390,10 @@ TEST_F(Marks, APositionIsTypedOverTheOldOneAlsoWhereDigitsStay) {
 }
 
 TEST_F(Marks, EscapeDropsANewMark) {
-    const int before = S().markCount;
+    const int before = S().Count();
     d.Do([this] { NewMarkAt(d.P(), d.P().navigation.Boat()); });
     d.Do([this] { helm::EscapeAll(d.P()); });
-    EXPECT_EQ(S().markCount, before);
+    EXPECT_EQ(S().Count(), before);
     EXPECT_FALSE(d[ctl::MarkEditor].Visible());
 }
 

@@ -63,7 +63,7 @@ protected:
     int PutMark(Position place, const QString& name = "Buoy") {
         d.Do([&] { marks::StoreNewMark(P(), {.Lon = place.lon, .Lat = place.lat, .Name = name}); });
         View(kDemoPlace, P().chart.chartRange);
-        return P().marks.markCount;
+        return P().marks.Count();
     }
 
     static constexpr int kAisPort = 5, kMmsi = 257123456;
@@ -188,9 +188,15 @@ TEST_F(Gestures, ARightClickRemovesTheCrossBearingWhoseLabelItHits) {
 TEST_F(Gestures, InSearchAndRescueTheCrossingOfTwoBearingsMakesAWaypoint) {
     P().shell.searchAndRescueOn = true;
     Drag({200, 200}, {500, 500}, kRight);
-    Drag({600, 200}, {300, 500}, kRight);
-    Click({400, 400}, kRight);
-    EXPECT_TRUE(marks::IsMarkPanelOpen(P()));
+    Drag({600, 200}, {400, 400}, kRight);  // until it meets the first
+    Drag({400, 400}, {300, 500}, kRight);
+    EXPECT_FALSE(marks::IsMarkPanelOpen(P()));
+    for (const QPoint end : {QPoint(300, 500), QPoint(400, 400)}) {
+        Drag({300, 500}, end, kRight);
+        Click({400, 400}, kRight);
+        EXPECT_TRUE(marks::IsMarkPanelOpen(P())) << end.x();
+        d.Do([this] { marks::CancelMarkPanel(P()); });
+    }
 }
 
 TEST_F(Gestures, TheBoatIsPlacedWhereItWasMarkedWhateverIsTappedMeanwhile) {

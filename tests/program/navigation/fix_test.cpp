@@ -1,4 +1,6 @@
 // What the crew sees for each kind of line that a GPS, or several of them, may send.
+#include "program/menu/menu.h"
+#include "program/model/menu/state.h"
 #include "tests/program/navigation/sailing.h"
 
 namespace zarvo::test {
@@ -209,6 +211,25 @@ TEST_F(Jammed, AShortFixFarOffDoesNotEndTheCrewsOwnReckoning) {
     EXPECT_TRUE(Has(Message(), "your own dead reckoning goes on"));
     HearFix(8, 4);  // nor does the next one
     EXPECT_LT(MetresOff(), 100);
+}
+
+TEST_F(Jammed, AFalseFixPassesNoRoutePointForGoodButWhatTheCrewChoosesMeanwhileStays) {
+    routes::State& route = d.P().routes;
+    route.Replace(routes::PointsAt({routes::At(59, 10), routes::At(59.05, 10.1), routes::At(59.05, 10.4)}), 2);
+    PressSpeedPlus();
+    for (const int chosen : {0, 3}) {
+        milesOff_ = 8;
+        ASSERT_TRUE(d.RunUntil([&] { return route.nextPoint == 3; }, 40)) << "the fix shows her past point 2";
+        if (chosen) {
+            route.selectedPoint = chosen;
+            d.Do([this] { menu::DoCommand(d.P(), menu::Command::SelectNextRoutePoint); });
+            d.Answer(true);
+        }
+        milesOff_ = 0;
+        ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
+        EXPECT_LT(MetresOff(), 100);
+        EXPECT_EQ(route.nextPoint, chosen ? chosen : 2);
+    }
 }
 
 TEST_F(Jammed, EveryOtherFixCounts) {

@@ -280,6 +280,36 @@ TEST_F(Gps, ThePortFinderFindsTheReceiverAndTheNextStartUsesIt) {
     EXPECT_TRUE(Nav().Simulates()) << "a receiver at another baud rate gives only noise";
 }
 
+TEST_F(Gps, OnTheVeryFirstOneTheRouteBeginsWhateverTheSimulatorHasSailed) {
+    d.InsertSampleCard();
+    StartInSimulator();
+    routes::State& route = d.P().routes;
+    const routes::RoutePoints points = routes::Northwards(3);
+    route.Begin(points, 1);
+    d.Do([this] { routes::SaveRouteAs(d.P(), "Home"); });
+    Nav().SetBoat(points.back().Place());
+    route.SetNext(3);
+    ASSERT_TRUE(d.RunUntil([&] { return route.turnedRound; }, 60));
+    EndAndStartAgain();
+    const auto next = [this] { return d.P().routes.NextPlace(); };
+    EXPECT_EQ(next(), points[2].Place()) << "the simulator goes on where it was";
+
+    GpsSays("5858.0000");
+    d.Press(ctl::CheckGpsPortButton);
+    d.Click(ctl::FindGpsButton);
+    ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }, 40));
+    d.Answer(true);
+    ASSERT_TRUE(d.RunUntil([&] { return d.Ended(); }));
+    d.Reboot();
+    d.Start();
+    EXPECT_TRUE(Nav().InGpsMode());
+    EXPECT_EQ(next(), points[0].Place());
+
+    d.P().routes.SetNext(3);
+    EndAndStartAgain();
+    EXPECT_EQ(next(), points[2].Place()) << "it is no longer the first one";
+}
+
 TEST_F(Gps, TheSetupSaysWhenAnotherProgramHasThePort) {
     StartInSimulator();
     d.serial[1].refusal = SerialError::InUse;

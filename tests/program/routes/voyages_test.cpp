@@ -9,7 +9,7 @@ class RandomVoyages : public testing::TestWithParam<std::size_t> {};
 
 TEST_P(RandomVoyages, LeadNobodyAstray) {
     const Trouble& trouble = kTroubles[GetParam()];
-    for (const unsigned seed : {1, 3, 4}) {
+    for (const unsigned seed : {1, 2, 3}) {
         const Outcome outcome = SailAtRandom(trouble, seed);
         EXPECT_FALSE(outcome.WasAstray()) << trouble.name << ", seed " << seed << ": " << outcome.story;
     }
