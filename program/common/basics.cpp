@@ -26,7 +26,15 @@ void SetPointerShape(Program& p, const QString& name) {
     p.common.cursorName = wanted;
 }
 
-void NoteActivity(Program& p) { p.Local<LastInput>().at = p.common.lastActivity = p.clock.Now(); }
+void NoteActivity(Program& p) {
+    constexpr int kTremor = 3;  // pixels
+    p.common.lastActivity = p.clock.Now();
+    LastInput& input = p.Local<LastInput>();
+    const QPoint at = p.pointer.Position();
+    const auto isAt = [at](QPoint place) { return IsWithin(at, place, kTremor); };
+    const bool liesStill = p.pointer.Held() == MouseButton::None && (isAt(input.pointer) || isAt(input.parked));
+    if (!liesStill) input = {p.clock.Now(), at, at};
+}
 
 void Tick(Program& p, ControlId box, bool on) { p.ui[box].Quietly()->SetChecked(on); }
 

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/ui/controls.h"
+#include "platform/ui/giving_way.h"
 #include "tests/driver/doubles.h"
 
 namespace zarvo::test {
@@ -105,6 +106,21 @@ TEST_F(RedTest, AWindowThatHasGivenWayTakesNoPressForASecond) {
     ports.Unload();
     ports.Move(50, 450).Show();
     EXPECT_TRUE(Click(go.ScreenPlace().center())) << "it has been opened there, as the next question is";
+}
+
+TEST_F(RedTest, AWindowKeepsClearOfOtherPlacesAsFarAsThereIsRoom) {
+    Control& ask = Window("FormAsk").Show();
+    stop.Show();
+    const QRect line(0, 300, 500, 150), everything(0, 0, 800, 600);
+    ASSERT_TRUE(GiveWay(ask, {line}));
+    EXPECT_EQ(ask.Place().topLeft(), QPoint(0, 200));
+    EXPECT_FALSE(GiveWay(ask, {line}));
+    ask.Move(0, 450);
+    ui.MouseDown({.button = MouseButton::Left, .screen = {50, 460}});
+    EXPECT_FALSE(GiveWay(ask, {line})) << "as long as it is held";
+    ui.LoseGrab();
+    ASSERT_TRUE(GiveWay(ask, {everything}));
+    EXPECT_EQ(ask.Place().topLeft(), QPoint(0, 400)) << "what stands in red comes first";
 }
 
 TEST_F(RedTest, TheNearestClearPlaceIsRatherUpOrDownThanAside) {

@@ -111,6 +111,7 @@ struct ControlData {
     /// Siblings of a higher layer always lie above.
     enum StackLayer { kUnderControls, kControls, kFloating, kNotice, kRed, kFleeting, kModal, kTopmost };
     StackLayer Layer() const;
+    bool GiveWay(const std::vector<QRect>& others);
     bool IsBright() const { return now.bright || now.red || design.notice; }
     const QString& Caption() const;
     /// As much of the text as the limits allow.

@@ -45,14 +45,17 @@ QString TextOf(const Program& p, const AisTargetRecord& vessel) {
            AisDistanceText(p, vessel.distance, true) + "  " + DirectionText(p, vessel.bearing);
 }
 
+void PutHome(Program& p, Control& window) { window.Move(0, std::max(common::BottomRowTop(p) - window.Height(), 0)); }
+
 }  // namespace
 
+// From its home it gives way to what stands in red. It doesn't come back, for a hand may be on its way to it.
 void ShowAisAlarm(Program& p, const CollisionAlarm& alarm) {
     if (alarm.vessels == 0) return CloseAisAlarm(p);
     Popup& popup = p.Local<Popup>();
     Control& window = p.ui[form::Window];
-    window.Move(0, std::max(common::BottomRowTop(p) - window.Height(), 0));
     if (!window.Visible()) {
+        PutHome(p, window);
         p.common.InterruptTyping();
         popup.vessels = 0;
         p.pointer.Release();
@@ -74,6 +77,9 @@ void PlayAlarmSound(Program& p) { p.sound.Play(p.ais.alarmIsStrong ? SoundName::
 
 void ConnectAlarmWindow(Program& p) {
     p.ui[form::Window].OnLoad([&p] { p.ais.alarmWindowOpen = true; }).OnUnload([&p] { p.ais.alarmWindowOpen = false; });
+    p.ui.Main().OnResize([&p] {
+        if (Control& window = p.ui[form::Window]; window.Visible()) PutHome(p, window);
+    });
     ConnectButton(p, form::SilenceButton, Silence);
     ConnectButton(p, form::AlarmOffButton, OfferToSwitchAlarmOff);
 }

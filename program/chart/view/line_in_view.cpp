@@ -5,6 +5,7 @@
 #include "program/chart/view/boats_view.h"
 #include "program/chart/view/scales.h"
 #include "program/common/common.h"
+#include "program/common/questions/question_stack.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
@@ -26,21 +27,44 @@ Position Midway(Position from, Position to) {
 
 }  // namespace
 
-LineInView::LineInView(Program& p, Position to) : p_(p), before_(PresentView(p)), shown_(before_) {
-    const Position boat = p.navigation.Boat();
-    const auto isWhole = [&] { return IsWellInside(p, boat) && IsWellInside(p, to); };
+LineInView::LineInView(Program& p, Position to, void (*draw)(Program&, Position))
+    : p_(p), to_(to), draw_(draw), before_(PresentView(p)), shown_(before_) {}
+
+void LineInView::ShowWhole() {
+    const Position boat = p_.navigation.Boat();
+    const auto isWhole = [&] { return IsWellInside(p_, boat) && IsWellInside(p_, to_); };
     if (isWhole()) return;
-    const Degrees middle = InDegrees(Midway(boat, to));
-    double range = before_.range;
-    while (TheEngine(p).CentreOn(middle, range) && !isWhole() && range < kWidestRange) range *= 2;
-    RefreshChartRange(p);
-    shown_ = PresentView(p);
-    RedrawInFull(p);
+    const Degrees middle = InDegrees(Midway(boat, to_));
+    double range = TheEngine(p_).Range().value_or(before_.range);
+    while (TheEngine(p_).CentreOn(middle, range) && !isWhole() && range < kWidestRange) range *= 2;
+    RefreshChartRange(p_);
+    shown_ = PresentView(p_);
+    RedrawInFull(p_);
+}
+
+// With the rings round both ends.
+std::vector<QRect> LineInView::Parts() const {
+    constexpr int kParts = 16, kBeside = 24;
+    const QPoint boat = BoatPixel(p_), way = PositionToPixel(p_, to_) - boat;
+    std::vector<QRect> parts;
+    for (int part = 0; part < kParts; ++part)
+        parts.push_back(QRect(boat + way * part / kParts, boat + way * (part + 1) / kParts)
+                            .normalized()
+                            .marginsAdded(QMargins() + kBeside));
+    return parts;
+}
+
+bool LineInView::Ask(const TextPair& title, const TextPair& text) {
+    ShowWhole();
+    const TextPair farOut{"\r\nSkjær vises kanskje ikke på så lang avstand. Klikk NEI for å se nærmere.",
+                          "\r\nRocks may not show from so far out. Click NO for a closer look."};
+    return common::AskBeside(
+        p_, Parts(), [this] { draw_(p_, to_); }, title, shown_.range > before_.range ? text + farOut : text);
 }
 
 void LineInView::End() {
-    if (std::exchange(ended_, true) || common::HasEnded(p_) || HasViewMoved(p_, shown_)) return;
-    if (HasViewMoved(p_, before_)) {
+    if (std::exchange(ended_, true) || common::HasEnded(p_)) return;
+    if (!HasViewMoved(p_, shown_) && HasViewMoved(p_, before_)) {
         TheEngine(p_).CentreOn(InDegrees(before_.centre), before_.range);
         RefreshChartRange(p_);
         p_.chart.InvalidatePicture();
@@ -49,12 +73,6 @@ void LineInView::End() {
         DrawTheChart(p_);
     else
         CentreOnBoat(p_);
-}
-
-TextPair LineInView::Warning() const {
-    if (shown_.range <= before_.range) return {};
-    return {"\r\nSkjær vises kanskje ikke på så lang avstand. Klikk NEI for å se nærmere.",
-            "\r\nRocks may not show from so far out. Click NO for a closer look."};
 }
 
 }  // namespace zarvo::chart

@@ -6,22 +6,28 @@
 
 namespace zarvo::chart {
 
-// Gives the view back at its end, unless M.O.B. or Esc has moved it meanwhile, and the boat is in the picture then.
+// Gives the view back at its end, unless somebody has moved it meanwhile; in any case the boat is in the picture then.
 class [[nodiscard]] LineInView {
 public:
-    LineInView(Program& p, Position to);
+    // `draw` puts the line to there above each picture.
+    LineInView(Program& p, Position to, void (*draw)(Program&, Position to));
     ~LineInView() { End(); }
     LineInView(const LineInView&) = delete;
     LineInView& operator=(const LineInView&) = delete;
 
+    // The question stands beside the line, and says when that is seen from far out.
+    bool Ask(const TextPair& title, const TextPair& text);
     void End();
     // The user goes on with the line: its view stays.
     void Keep() { ended_ = true; }
-    // For the text of a question, and empty unless the view had to be widened.
-    TextPair Warning() const;
 
 private:
+    void ShowWhole();
+    std::vector<QRect> Parts() const;
+
     Program& p_;
+    const Position to_;
+    void (*const draw_)(Program&, Position);
     const View before_;
     View shown_;
     bool ended_ = false;

@@ -1,5 +1,5 @@
 // The message panel. The navigation cycle takes a message away after 30 seconds.
-#include "platform/core/free_place.h"
+#include "platform/ui/giving_way.h"
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
@@ -29,12 +29,10 @@ void WithdrawMessage(Program& p, const TextPair& text) {
 void KeepMessageOnScreen(Program& p) {
     Control& panel = p.ui[ctl::MessagePanel];
     panel.Move(KeepOnChart(panel.Place().topLeft(), panel.Size(), ChartAreaOf(p)));
-    panel.Move(p.ui.ClearOfRed(panel.Place()));
     std::vector<QRect> windows;
     for (const Control* window : p.ui.Main().Children())
         if (window->Kind() == ControlKind::Window && window->Visible()) windows.push_back(window->Place());
-    const QPoint besideWindows = NearestFreePlace(panel.Place(), p.ui[ctl::ChartPicture].Place(), windows);
-    if (p.ui.ClearOfRed({besideWindows, panel.Size()}) == besideWindows) panel.Move(besideWindows);
+    GiveWay(panel, windows);
 }
 
 void PlaceMessage(Program& p, int right) {

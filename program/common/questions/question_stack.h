@@ -2,7 +2,8 @@
 // is answered first, and the outer one is then shown again. Every call gets its own answer.
 #pragma once
 
-#include <QPoint>
+#include <QRect>
+#include <functional>
 #include <optional>
 #include <vector>
 
@@ -17,6 +18,7 @@ struct OpenQuestion {
     bool holdsMouse = true;
     bool lapses = false;                           // without an answer it goes as by a no
     std::optional<QPoint> place = question.place;  // chosen when it is first shown, if nobody has
+    std::vector<QRect> beside = {};                // what must be seen with it, in the main window
     std::optional<bool> answer;
     Stamp shownAt{};  // since when it stands uncovered
 
@@ -38,6 +40,9 @@ struct Questions {
 // A key or a press in the first second of what has come up by itself was meant for something else.
 inline constexpr double kUnreadSeconds = 1;
 
+// As AskOnChart, and beside these places of the chart picture.
+bool AskBeside(Program& p, std::vector<QRect> places, std::function<void()> draw, const Words& title,
+               const Words& text);
 // Moves the open question off what has come up beneath it in red.
 void KeepQuestionClear(Program& p);
 // Whether a question was answered so lately that the next dialog takes its place.

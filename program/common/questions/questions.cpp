@@ -1,5 +1,6 @@
 // Asking: filling, placing and showing the question window, and the wait for the answer.
 #include "program/common/questions/questions.h"
+#include "platform/ui/giving_way.h"
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
@@ -9,6 +10,7 @@
 #include "program/model/ais/state.h"
 #include "program/model/chart/claims.h"
 #include "program/model/chart/state.h"
+#include "program/model/mouse/state.h"
 #include "program/model/shell/lifecycle.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
@@ -63,7 +65,9 @@ void Show(Program& p, OpenQuestion& open) {
     if (open.CameByItself()) p.common.InterruptTyping();
     TakeAway(p);  // the one that it covers
     FillWindow(p, open.question);
-    const QPoint place = MoveInside(p, p.ui[form::Window], PlaceFor(p, open)).Show().Raise().Place().topLeft();
+    Control& window = MoveInside(p, p.ui[form::Window], PlaceFor(p, open));
+    GiveWay(window, open.beside);
+    const QPoint place = window.Show().Raise().Place().topLeft();
     open.place = p.Local<Questions>().lastPlace = place;
     HoldMouse(p, open);
     Control& button = p.ui[open.question.focusOnYes ? form::YesButton : form::NoButton];
@@ -183,10 +187,20 @@ bool AskAtStart(Program& p, const Question& asked) {
     return WaitInTurn(p, open);
 }
 
-bool AskOnChart(Program& p, std::function<void()> draw, const Words& title, const Words& text) {
+bool AskBeside(Program& p, std::vector<QRect> places, std::function<void()> draw, const Words& title,
+               const Words& text) {
     const auto claim = p.Local<chart::Claims>().Make(std::move(draw));
     p.upstairs.DrawTheChart(p);
-    return AskYesNo(p, {.title = title, .text = text});
+    for (QRect& place : places) place.translate(p.ui[ctl::ChartPicture].ScreenPlace().topLeft());
+    const Question question{.title = title, .text = text};
+    return AskInTurn(p, {.question = question, .beside = std::move(places)});
+}
+
+// It is mostly about the place that has been pressed.
+bool AskOnChart(Program& p, std::function<void()> draw, const Words& title, const Words& text) {
+    constexpr int kRing = 50;
+    const QRect pressed(p.mouse.PressPoint(), QSize(1, 1));
+    return AskBeside(p, {pressed.marginsAdded(QMargins() + kRing)}, std::move(draw), title, text);
 }
 
 QPoint MiddleForQuestion(Program& p) {
@@ -228,7 +242,7 @@ void KeepQuestionClear(Program& p) {
     OpenQuestion* open = questions.Shown();
     Control& window = p.ui[form::Window];
     const QRect before = open ? window.Place() : QRect();
-    if (!open || p.pointer.Held() != MouseButton::None || !window.GiveWay()) return;
+    if (!open || !GiveWay(window, open->beside)) return;
     const QPoint pointer = p.pointer.Position(), place = window.Place().topLeft();
     open->place = questions.lastPlace = place;
     HoldMouse(p, *open);

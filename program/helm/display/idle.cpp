@@ -1,6 +1,4 @@
 // When nobody touches the program: the pointer is parked, and the panels go.
-#include "program/helm/display/idle.h"
-
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
@@ -21,18 +19,10 @@ namespace zarvo::helm {
 namespace {
 
 constexpr double kParkingSeconds = 60;
-// The window system reports the pointer moves of a parking within this time.
-constexpr std::chrono::seconds kParkingEcho{1};
-
-struct IdleState {
-    Stamp lastInput;  // without that echo
-    Stamp parkedAt;
-};
 
 // False when the parking place did not stay.
 bool ParkIdlePointer(Program& p) {
     Control& place = p.ui[ctl::PointerParkArea];
-    p.pointer.MoveTo({p.ui[ctl::ChartPicture].Width() / 2, 0});
     place.SetTop(0).Show().Raise();
     mouse::ClearChartArea(p);
     common::HideCornerHotSpots(p);
@@ -52,17 +42,11 @@ bool IsInUse(Program& p) {
 
 }  // namespace
 
-double SecondsWithoutInput(Program& p) {
-    auto& idle = p.Local<IdleState>();
-    const Stamp input = p.Local<common::LastInput>().at;
-    if (input < idle.parkedAt || input > idle.parkedAt + kParkingEcho) idle.lastInput = std::max(idle.lastInput, input);
-    return p.clock.SecondsSince(idle.lastInput);
-}
-
 bool HandleIdleUser(Program& p) {
     if (p.clock.SecondsSince(p.common.lastActivity) <= kParkingSeconds || IsInUse(p)) return false;
     const bool parked = ParkIdlePointer(p);
-    p.Local<IdleState>().parkedAt = p.common.lastActivity = p.clock.Now();
+    p.Local<common::LastInput>().parked = p.pointer.Position();
+    p.common.lastActivity = p.clock.Now();
     return parked;
 }
 

@@ -36,7 +36,7 @@ void HideDataBox(Program& p, int index) {
 
 void KeepPanelStates(Program& p) {
     common::KeepQuestionClear(p);
-    if (p.ui[ctl::MessagePanel].Visible() && p.pointer.Held() == MouseButton::None) common::KeepMessageOnScreen(p);
+    if (p.ui[ctl::MessagePanel].Visible()) common::KeepMessageOnScreen(p);
     CloseForgottenMenus(p);
     if (!p.marks.mobActive && p.ui[ctl::ToolStrip].Visible()) p.ui[ctl::TitleStripText].SetCaption(QString());
     if (common::IsMenuInColumn(p)) {

@@ -9,11 +9,12 @@
 #include "program/common/questions/question_stack.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
-#include "program/helm/display/idle.h"
 #include "program/helm/internal.h"
 #include "program/helm/keys/chart_actions.h"
 #include "program/model/chart/claims.h"
+#include "program/model/common/last_input.h"
 #include "program/model/instruments/state.h"
+#include "program/model/marks/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
 #include "program/mouse/mouse.h"
@@ -134,8 +135,8 @@ void EndGpsOkMessage(Program& p) {
 bool ShowsAnotherPlace(Program& p) {
     constexpr double kReturnSeconds = 300;
     const bool another = !chart::IsBoatsView(p) && (!BoatInView(p) || p.ui[ctl::ManagerPanel].Visible()) &&
-                         SecondsWithoutInput(p) <= kReturnSeconds;
-    if (!another) chart::NoteBoatsView(p);
+                         p.clock.SecondsSince(p.Local<common::LastInput>().at) <= kReturnSeconds;
+    if (!another) chart::LeaveViewToBoat(p);
     return another;
 }
 
@@ -168,7 +169,8 @@ bool FollowBoat(Program& p) {
 // The one place where it is decided whether the view goes with the boat. A replay paints other times.
 void KeepPicture(Program& p) {
     if (p.tracks.replayRunning) return;
-    const bool stands = ShowsAnotherPlace(p) || p.Local<chart::Claims>().Any() || p.shell.searchAndRescueOn;
+    const bool claimed = p.Local<chart::Claims>().Any() && !p.marks.mobActive;  // she must be seen on her way back
+    const bool stands = ShowsAnotherPlace(p) || claimed || p.shell.searchAndRescueOn;
     if (stands || !FollowBoat(p)) chart::DrawTheChart(p);
 }
 

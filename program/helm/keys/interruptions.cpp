@@ -4,6 +4,7 @@
 #include "program/helm/display/menu_use.h"
 #include "program/helm/internal.h"
 #include "program/model/ais/state.h"
+#include "program/model/common/last_input.h"
 #include "program/program.h"
 
 namespace zarvo::helm {
@@ -26,6 +27,7 @@ std::optional<Stamp> ShownQuestion(Program& p) {
 // True when the key is spent.
 bool ClaimKey(Program& p, const KeyEvent& key) {
     common::NoteActivity(p);
+    p.Local<common::LastInput>().at = p.clock.Now();
     NoteMenuUse(p);
     Typing& typing = p.Local<Typing>();
     bool& interrupted = p.common.typingInterrupted;

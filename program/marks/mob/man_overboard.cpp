@@ -12,7 +12,6 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/marks/mob/mob_panel.h"
-#include "program/model/chart/claims.h"
 #include "program/model/marks/mob_track.h"
 #include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
@@ -173,7 +172,6 @@ void StartSearch(Program& p, MobSearch& search) {
     settings::ApplyLanguageTexts(p);
     OpenMobPanel(p, search.practice);
     search.runMode = navigation::TakeOverFromSimulator(p);
-    p.Local<chart::Claims>().DropAll();  // whatever is open, the boat must be seen on her way back
     chart::ChoosePreset(p, ctl::Scale1);
     chart::FindBoat(p);
     ShowChange(p);

@@ -29,25 +29,19 @@ void CloseMenu(Program& p, double seconds) {
     common::WaitSeconds(p, seconds);
 }
 
-bool AskOnLine(Program& p, const chart::LineInView& line, Position place, const TextPair& title, const TextPair& text) {
-    const auto drawLine = [&p, place] {
-        const QPoint target = chart::PositionToPixel(p, place);
-        const QPoint boat = chart::BoatPixel(p);
-        const Pen pen{colours::kRed, p.routes.highlightWidth};
-        chart::DrawCircle(p, target, kTargetRadius, pen);
-        chart::DrawLine(p, target, boat, pen);
-    };
-    return common::AskOnChart(p, drawLine, title, text + line.Warning());
+void DrawNewLeg(Program& p, Position to) {
+    const QPoint target = chart::PositionToPixel(p, to);
+    const Pen pen{colours::kRed, p.routes.highlightWidth};
+    chart::DrawCircle(p, target, kTargetRadius, pen);
+    chart::DrawLine(p, target, chart::BoatPixel(p), pen);
 }
 
 // False also when that point is gone afterwards.
-bool AskToGoDirectly(Program& p, const chart::LineInView& line, int point, const TextPair& ending,
-                     const TextPair& text) {
+bool AskToGoDirectly(Program& p, chart::LineInView& line, int point, const TextPair& ending, const TextPair& text) {
     const Position place = p.routes.PlaceOf(point);
     const TextPair title = TextPair{"Vil du gå direkte til RutePunkt nr.", "Do you want to go directly to RP no."} +
                            QString::number(point);
-    return AskOnLine(p, line, place, title + ending, text) && p.routes.HasPoint(point) &&
-           p.routes.PlaceOf(point) == place;
+    return line.Ask(title + ending, text) && p.routes.HasPoint(point) && p.routes.PlaceOf(point) == place;
 }
 
 void ShowChangedRoute(Program& p) {
@@ -76,7 +70,7 @@ Flow GoToRoutePoint(Program& p) {
     if (!MayEditRoute(p)) return Flow::Leave;
     if (!p.routes.HasPoint(point)) return Flow::GoOn;
     const Position place = p.routes.PlaceOf(point);
-    chart::LineInView line(p, place);
+    chart::LineInView line(p, place, DrawNewLeg);
     if (!AskToGoDirectly(
             p, line, point,
             {"?\nog lage et nytt startpunkt ved båtens posisjon.", "\nand create a new start point at boat position?"},
@@ -88,9 +82,8 @@ Flow GoToRoutePoint(Program& p) {
     RestartRouteAt(p, point);
     ShowChangedRoute(p);
     const common::EscapeWatch escape(p);
-    if (AskOnLine(p, line, place,
-                  {"Er den nye rutelinjen trygg for navigasjon.", "Is the new route line safe for navigation."},
-                  {"Hvis ikke, klikk NEI, og redigere ruten.", "If not, click NO and edit the route."})) {
+    if (line.Ask({"Er den nye rutelinjen trygg for navigasjon.", "Is the new route line safe for navigation."},
+                 {"Hvis ikke, klikk NEI, og redigere ruten.", "If not, click NO and edit the route."})) {
         line.End();
         routes::OfferToSaveRoute(p);
     } else if (!escape.Pressed()) {
@@ -105,7 +98,7 @@ Flow SelectNextRoutePoint(Program& p) {
     CloseMenu(p, kMenuGoneSeconds);
     if (!MayEditRoute(p)) return Flow::Leave;
     if (!p.routes.HasPoint(point)) return Flow::GoOn;
-    const chart::LineInView line(p, p.routes.PlaceOf(point));
+    chart::LineInView line(p, p.routes.PlaceOf(point), DrawNewLeg);
     if (AskToGoDirectly(p, line, point, {"\nmen beholde ruten uendret?", "\nbut keep the route unchanged?"},
                         {"Sjekk at linjen fra båten til neste rutepunkt er trygg.",
                          "Check the line to the next route point for safe passage."})) {

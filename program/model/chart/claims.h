@@ -1,5 +1,5 @@
 // Whoever needs the chart's view to stand makes a claim. While there is one, the view is neither centred nor turned by
-// itself; the boat is drawn on it all the same, where she is.
+// itself, but in a search; the boat is drawn on it all the same, where she is.
 #pragma once
 
 #include <algorithm>
@@ -18,7 +18,7 @@ public:
         claims_.push_back(made);
         return made;
     }
-    // For Esc and the start of a search. Their handles may live on, and mean nothing any more.
+    // For Esc. Their handles may live on, and mean nothing any more.
     void DropAll() { claims_.clear(); }
     bool Any() const {
         return std::ranges::any_of(claims_, [](const Claim& claim) { return !claim.expired(); });

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QPoint>
+
 #include "platform/core/clock.h"
 
 namespace zarvo::common {
@@ -7,6 +9,8 @@ namespace zarvo::common {
 // Of the user. `lastActivity` is also renewed by what keeps the screen awake.
 struct LastInput {
     Stamp at;
+    QPoint pointer;  // where it was then
+    QPoint parked;   // and where the program has put it since, which the desktop tells as any other move
 };
 
 }  // namespace zarvo::common

@@ -22,7 +22,7 @@ void ClearScreenForZoom(Program& p) {
     if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Hide();
     ClearChartArea(p);
     if (p.ui[ctl::TutorialPanel].BringBack().Visible()) common::ArrangeRightPanels(p);
-    p.ui.Hide({ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot, ctl::LogbookMenu});
+    p.ui.Hide({ctl::RightCornerHotSpot, ctl::LogbookMenu});
     p.ui[ctl::GpsCheckFrame].PutAside();
 }
 

@@ -20,6 +20,7 @@ constexpr int kSetupHeight = 168;
 constexpr int kSetupHeightWithHelp = 390;
 constexpr int kOutlineHeight = 156;
 constexpr int kOutlineHeightWithHelp = 375;
+constexpr QPoint kWatchPlace{26, 65};  // it gives way only while it alarms
 constexpr int kWatchHeight = 216;
 constexpr int kWatchHeightAdjusting = 320;
 
@@ -101,7 +102,7 @@ void CloseSetup(Program& p) {
     p.Local<AnchorPanels>().limitsBefore.reset();
     p.navigation.anchorSetupOpen = false;
     p.ui[ctl::AnchorSetupPanel].Hide();
-    p.ui[ctl::AnchorWatchPanel].Show(p.navigation.anchorWatchOn).Raise();
+    p.ui[ctl::AnchorWatchPanel].Move(kWatchPlace).Show(p.navigation.anchorWatchOn).Raise();
     chart::RedrawInFull(p);
 }
 

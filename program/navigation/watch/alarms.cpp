@@ -2,6 +2,7 @@
 #include "program/navigation/watch/alarms.h"
 
 #include "platform/core/text.h"
+#include "platform/ui/giving_way.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
@@ -120,9 +121,10 @@ void UpdateAnchorWatch(Program& p) {
     const AnchorVerdict verdict = WatchAnchor(p.navigation);
     const bool alarms = AnchorAlarms(p.navigation);
     AnchorAlarm& alarm = p.Local<AnchorAlarm>();
-    p.ui[ctl::AnchorWatchPanel].SetRed(alarms);
+    Control& panel = p.ui[ctl::AnchorWatchPanel].SetRed(alarms);
     if (!alarms) alarm = {};  // the next alarm is another one
     if (alarms && !alarm.since) alarm.since = p.clock.Now();
+    if (alarms) GiveWay(panel, {p.ui[ctl::TitleStrip].Place()});  // a search has the place below it
     if (verdict == AnchorVerdict::Off) return;
     ShowAnchorState(p);
     if (!alarms) return;

@@ -29,18 +29,12 @@ TextPair SafePassageText(const char* routeOrLine) {
             QString("Make sure that the direct %1 provides safe passage...").arg(routeOrLine)};
 }
 
-// Draws the line, and adds to the text what the view of it asks for.
-bool AskOnLine(Program& p, const chart::LineInView& line, Position to, const TextPair& title, const TextPair& text) {
-    return common::AskOnChart(p, [&p, to] { DrawPreview(p, to); }, title, text + line.Warning());
-}
-
-bool AskToGo(Program& p, const chart::LineInView& line, const RoutePointRecord& target, bool toMark) {
+bool AskToGo(Program& p, chart::LineInView& line, const RoutePointRecord& target, bool toMark) {
     const TextPair title = toMark ? TextPair{"Vil du lage en rute fra båtens posisjon til dette merket?",
                                              "Do you want to navigate directly to '" + target.Name.trimmed() + "'?"}
                                   : TextPair{"Vil du lage en direkte rute fra båten til dette punktet",
                                              "Do you want to create a direct route to this position?"};
-    return AskOnLine(p, line, target.Place(), title,
-                     p.routes.IsUnsaved() ? RouteWillBeLostText() : SafePassageText(toMark ? "line" : "route"));
+    return line.Ask(title, p.routes.IsUnsaved() ? RouteWillBeLostText() : SafePassageText(toMark ? "line" : "route"));
 }
 
 void TurnSimulatedBoat(Program& p) {
@@ -63,10 +57,9 @@ void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     chart::RedrawInFull(p);
 }
 
-bool AskToSteer(Program& p, const chart::LineInView& line, Position to) {
+bool AskToSteer(Program& p, chart::LineInView& line) {
     return (p.routes.autopilotSettingsSaved || p.navigation.Simulates()) &&
-           AskOnLine(
-               p, line, to,
+           line.Ask(
                {"Vil du sende styringsdata til autopiloten?", "Do you want to send steering data to the autopilot?"},
                SafePassageText("line"));
 }
@@ -84,11 +77,11 @@ void FollowGoTo(Program& p) {
 void GoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     if (!MayReplaceRoute(p)) return;
     instruments::ShowDataBoxes(p);
-    chart::LineInView line(p, target.Place());
+    chart::LineInView line(p, target.Place(), DrawPreview);
     const bool yes = AskToGo(p, line, target, toMark) && !p.marks.mobActive;  // a search has the route
-    p.ui[ctl::FormBearing::Window].Unload();
     if (yes) BeginGoTo(p, target, toMark);
-    const bool steers = yes && AskToSteer(p, line, target.Place());
+    const bool steers = yes && AskToSteer(p, line);
+    p.ui[ctl::FormBearing::Window].Unload();
     line.End();
     if (steers) TryToEngageAutopilot(p);
     if (yes)

@@ -3,7 +3,6 @@
 #include "program/common/layout/layout.h"
 #include "program/menu/browser/file_list.h"
 #include "program/menu/menu.h"
-#include "program/model/chart/claims.h"
 #include "program/model/chart/state.h"
 #include "program/model/marks/state.h"
 #include "program/model/routes/state.h"
@@ -108,7 +107,7 @@ TEST_P(FirstPress, StopsTheAutopilotAndCallsManOverboard) {
     Press(ctl::LeftCornerHotSpot);
     ASSERT_TRUE(d.Question().contains("Man over board")) << d.Question().toStdString();
     d.Answer(true);
-    EXPECT_TRUE(p.marks.mobActive && !p.Local<chart::Claims>().Any() && d[ctl::MobPanel].Visible());
+    EXPECT_TRUE(p.marks.mobActive && d[ctl::MobPanel].Visible());
     EXPECT_TRUE(!GetParam().panel || IsOpen() == GetParam().staysInASearch);
 }
 

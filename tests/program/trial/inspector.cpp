@@ -11,6 +11,7 @@
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
 #include "program/navigation/gps/gps.h"
+#include "program/navigation/panels/panels.h"
 
 namespace zarvo::test {
 namespace {
@@ -94,15 +95,15 @@ bool Inspector::ShowsBoat() {
     return false;
 }
 
-// Since the hand last worked; what moves the chart by itself is no excuse.
+// Since the hand last worked; what moves the chart by itself is no excuse. What is shown beside a manager stays, though
+// the boat may sail out of it.
 bool Inspector::ShowsAnotherPlace(bool inPicture) {
     Program& p = d_.P();
     const std::pair view(chart::PixelToPosition(p, chart::ChartCentre(p)), p.chart.chartRange);
     const bool moved = std::exchange(view_, view) != view;
-    if (inPicture)
-        movedAway_ = false;
-    else if (moved && idleSeconds_ < kLongestCommand)
-        movedAway_ = true;
+    const bool byHand = moved && idleSeconds_ < kLongestCommand;
+    const bool follows = inPicture && !d_[ctl::ManagerPanel].Visible();
+    movedAway_ = !follows && (movedAway_ || byHand);
     return movedAway_;
 }
 
@@ -115,7 +116,7 @@ bool Inspector::AnchorHasDragged(bool watched) {
     secondsOutside_ = outside ? secondsOutside_ + 1 : 0;
     // STOP silences the siren while it asks, but for no longer than this.
     constexpr int kLongestSilence = 30;
-    if (d_.Question().contains("end the anchor watch")) secondsOutside_ = nav.anchorFilter - kLongestSilence;
+    if (navigation::IsAskedToStopAnchorWatch(d_.P())) secondsOutside_ = nav.anchorFilter - kLongestSilence;
     return outside && secondsOutside_ > nav.anchorFilter;
 }
 

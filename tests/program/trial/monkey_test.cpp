@@ -49,13 +49,15 @@ struct Trip {
                  : seed % 5 == 1 ? Ending::PowerCutAfterAMinute
                                  : Ending::Closed),
           underAutopilot(seed % 4 == 1),
-          inRain(seed % 3 == 1) {}
+          inRain(seed % 3 == 1),
+          screen(seed % 5 == 3 ? QSize(800, 600) : QSize(1024, 768)) {}
 
     Waters waters;
     PointerMoves pointerMoves;
     bool sampleCard, sarMode;
     Ending ending;
     bool underAutopilot, inRain;
+    QSize screen;
 };
 
 class Monkey {
@@ -149,7 +151,7 @@ private:
     TouchScreen touch_;
 
 public:
-    Driver d{{1024, 768}, trip.pointerMoves};
+    Driver d{trip.screen, trip.pointerMoves};
     std::optional<Inspector> inspector;
     Judge judge{d};
 

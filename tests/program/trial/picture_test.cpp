@@ -185,6 +185,28 @@ TEST_F(ThePicture, HasTheWholeLineThatIsAskedAboutAndThenTheBoat) {
     }
 }
 
+TEST_F(ThePicture, HasNoOldReadingOfTheLineOnItOnceSheGoes) {
+    p.routes.autopilotSettingsSaved = true;
+    d.MouseMove(kOpenSea);
+    Shift(d, 'G');
+    d.Answer(true);
+    ASSERT_TRUE(Asks("send steering data")) << Question();
+    d.Answer(false);
+    d.Run(60);
+    EXPECT_FALSE(d[ctl::FormBearing::Window].Visible()) << d[ctl::FormBearing::DistanceText].Caption().toStdString();
+}
+
+// On a touch screen nothing holds the pointer on the question.
+TEST_F(ThePicture, HasTheBoatAfterAGoToAlsoWhenAFingerHasZoomedInUnderTheQuestion) {
+    p.marks.currentMark = p.marks.Append({.Lon = 5'600'000, .Lat = 60'400'000, .Name = "Far"});
+    d.Do([this] { marks::GoToCurrentMark(p); });
+    for (int press = 0; press < 3; ++press) d.Click(ctl::ZoomInPicture);
+    d.Answer(true);
+    if (d.QuestionOpen()) d.Answer(false);
+    d.Run(5);
+    EXPECT_TRUE(IsSeen(sea.Boat()));
+}
+
 TEST_F(ThePicture, StaysWhereTheUserLooksUntilNobodyHasTouchedAnythingForFiveMinutes) {
     for (const bool besideManager : {false, true}) {
         SCOPED_TRACE(besideManager);
@@ -208,6 +230,26 @@ TEST_F(ThePicture, StaysWhereTheUserLooksUntilNobodyHasTouchedAnythingForFiveMin
     }
 }
 
+TEST_F(ThePicture, ComesBackInTimeThoughTheDesktopTellsOfTheParkedPointer) {
+    d.Do([&] { chart::CentreChart(p, {5'600'000, 60'400'000}); });
+    d.MouseMove(kOpenSea);
+    ASSERT_TRUE(d.RunUntil([this] { return p.common.mouseParked; }, 70));
+    d.MouseMove(p.pointer.Position());
+    d.Run(250);
+    EXPECT_TRUE(IsSeen(sea.Boat()));
+}
+
+TEST_F(ThePicture, GoesWithTheBoatBesideAManagerThatHasOnlyZoomed) {
+    d.Key(key::kEscape);
+    ClickInMenu(d, {"ROUTE", "Find Routes"});
+    d.Run(30);
+    for (int press = 0; press < 3; ++press) d.Click(ctl::RoutesZoomInButton);
+    for (int second = 1; second <= 240; ++second) {
+        d.Run(1);
+        ASSERT_TRUE(IsSeen(sea.Boat())) << "in second " << second;
+    }
+}
+
 TEST_F(ThePicture, IsHersAtOnceInASearchWhateverWasOpen) {
     for (const Opened& opened : kOpened) {
         SCOPED_TRACE(opened.name);
@@ -224,6 +266,21 @@ TEST_F(ThePicture, IsHersAtOnceInASearchWhateverWasOpen) {
         d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
         d.Answer(true);
     }
+}
+
+TEST_F(ThePicture, StandsUnderAnOpenEditorAgainOnceTheSearchIsOver) {
+    d.MouseMove(kOpenSea);
+    Shift(d, 'Q');
+    for (const bool searching : {true, false}) {
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+        ASSERT_EQ(p.marks.mobActive, searching);
+    }
+    while (d.QuestionOpen()) d.Answer(false);
+    ASSERT_TRUE(d[ctl::MarkEditor].Visible());
+    const chart::View view = chart::PresentView(p);
+    d.Run(60);
+    EXPECT_FALSE(chart::HasViewMoved(p, view));
 }
 
 TEST_F(ThePicture, ShowsAnOpenWaypointOnlyWhereItIsWhenTheChartTurns) {
