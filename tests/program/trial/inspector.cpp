@@ -116,7 +116,7 @@ bool Inspector::AnchorHasDragged(bool watched) {
     secondsOutside_ = outside ? secondsOutside_ + 1 : 0;
     // STOP silences the siren while it asks, but for no longer than this.
     constexpr int kLongestSilence = 30;
-    if (navigation::IsAskedToStopAnchorWatch(d_.P())) secondsOutside_ = nav.anchorFilter - kLongestSilence;
+    if (d_.Question().contains("anchor watch")) secondsOutside_ = nav.anchorFilter - kLongestSilence;
     return outside && secondsOutside_ > nav.anchorFilter;
 }
 
