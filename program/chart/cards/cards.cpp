@@ -33,6 +33,12 @@ void WatchCard(Program& p, const CardChoice& choice) {
         p.chart.cardFirstChartPath = choice.cardRoot + kChartFolder + choice.cardCharts.begin()->first;
 }
 
+void NoteCharts(Program& p, CardChoice& choice) {
+    const ChartSizes charts = ChartSizesOn(choice.cardRoot);
+    if (!charts.empty()) choice.cardCharts = charts;  // else it has worked loose just now
+    WatchCard(p, choice);
+}
+
 void ListCard(Program& p, const CardChoice& choice) {
     p.ui[ctl::CardList].SetItems({choice.cardTagged ? choice.card.Name : "NO NAME"});
     if (!choice.cardTagged) return;
@@ -126,8 +132,7 @@ bool FindChartCard(Program& p) {
     const auto tag = ReadCardTag(choice.cardRoot);
     choice.cardTagged = tag.has_value();
     if (tag) choice.card = ReadListEntry(choice.cardRoot, *tag);
-    choice.cardCharts = ChartSizesOn(choice.cardRoot);
-    WatchCard(p, choice);
+    NoteCharts(p, choice);
     ListCard(p, choice);
     return true;
 }
@@ -170,7 +175,7 @@ void OfferLateCard(Program& p) {
 bool LoadCartridge(Program& p) {
     constexpr int kManyCharts = 20;
     constexpr int kNoticeTop = 210, kLineStep = 30;
-    const auto& choice = p.Local<CardChoice>();
+    auto& choice = p.Local<CardChoice>();
     if (choice.cardCharts.size() > kManyCharts) {
         PrintStartLine(p, kNoticeTop, {"Denne kartbrikken inneholder", "This cartridge contains"});
         PrintStartLine(p, kNoticeTop + kLineStep, {"svært mange kart.", "many charts."});
@@ -181,6 +186,7 @@ bool LoadCartridge(Program& p) {
     if (TheEngine(p).LoadCartridge(choice.cardRoot + kChartFolder) == kEngineSuccess) {
         const bool onGps = p.navigation.gpsFound && !p.navigation.Simulates();
         p.chart.newCardLoaded = NoteCardLoaded(choice.cardRoot) && !onGps;
+        NoteCharts(p, choice);  // it may have been exchanged since it was found
         return true;
     }
     // A card that is in is broken. One that has worked loose is tried again.
@@ -215,6 +221,12 @@ bool LoadCardCopy(Program& p) {
             .text = (paths::Resolve(root) + "\r\n") + TextPair{"Feil kode: ", "Error: "} + QString::number(result),
             .place = common::kUsualQuestionPlace});
     return false;
+}
+
+bool IsChartCardLoose(Program& p) {
+    if (p.chart.onDemoChart || !p.chart.cardLoaded) return false;
+    const ChartSizes& own = p.Local<CardChoice>().cardCharts;
+    return !own.empty() && files::Size(p.chart.cardFirstChartPath) != own.begin()->second;
 }
 
 bool IsChartCardReinserted(Program& p) {
