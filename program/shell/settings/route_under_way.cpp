@@ -1,5 +1,9 @@
 // "UnderWay.rou" holds the points of a route that no file has so. What else a start must know of the route follows in a
 // last record, which is too short to be a point. All is in one file, since the power may go between the writes of two.
+//
+// The settings hold the seal of this file. Settings that were copied back, or saved by a version that doesn't know this
+// file, have another one. The file ends with the seal that the settings still have while it is written, and counts with
+// that, too: they may never be.
 #include <QCryptographicHash>
 
 #include "platform/core/files.h"
@@ -18,13 +22,8 @@
 namespace zarvo::shell {
 namespace {
 
-// The settings hold the seal of this file, or none for a route that its own file has as it is. Settings that were
-// copied back, or saved by a version that doesn't know this file, have another one.
-struct Seals {
-    QString present = kNoRouteSeal;
-    QString before;  // stands in this file until the settings have the present one, for the power may go meanwhile
-    QString route;   // the name of the route that the settings go with
-    bool resumed = false;
+struct Resumed {
+    bool way = false;
 };
 
 constexpr int kLastRecordBytes = kLastNameLength + 4 + 2 + 2 + 8 + kRouteSealLength;
@@ -56,22 +55,24 @@ RouteToResume Decode(const Program& p, const QByteArray& bytes) {
     return route;
 }
 
+QString SealInSettings(const Program& p) {
+    const QString settings = DecodeSettingsText(ReadSettingsFile(p, kMainSettingsFile), {}).value_or(QString());
+    return DecodeMainSettings(settings).routeSeal;
+}
+
 std::optional<RouteToResume> ReadRoute(Program& p) {
     const QByteArray bytes = files::Read(PathOfRoute(p)).value_or(QByteArray());
-    const QString settings = DecodeSettingsText(ReadSettingsFile(p, kMainSettingsFile), {}).value_or(QString());
-    QString& seal = p.Local<Seals>().present;
-    seal = DecodeMainSettings(settings).routeSeal;
+    const QString seal = SealInSettings(p);
     const bool hasSettings =
         HasSettingsFile(p, kMainSettingsFile) || p.Local<Lifecycle>().unread.contains(kMainSettingsFile);
-    if (bytes.size() % routes::kPointBytes != kLastRecordBytes || !hasSettings) return {};
+    const auto lastRecord = bytes.size() % routes::kPointBytes;
+    if (!hasSettings) return {};
+    if (lastRecord == 0 && seal == kNoRouteSeal)  // the version before kept only the points here
+        return RouteToResume{.name = p.routes.routeName, .unsaved = routes::DecodePoints(bytes)};
+    if (lastRecord != kLastRecordBytes) return {};
     const bool unreadable = seal.size() < kRouteSealLength;  // then nothing speaks against the route
     const bool sealed = seal == SealOf(bytes.chopped(kRouteSealLength)) || seal == bytes.last(kRouteSealLength);
     return unreadable || sealed ? std::optional(Decode(p, bytes)) : std::nullopt;
-}
-
-bool Write(Program& p, const QByteArray& route) {
-    const QByteArray before = p.Local<Seals>().before.toLatin1();
-    return files::SaveIfChanged(PathOfRoute(p), route + before.leftJustified(kRouteSealLength));
 }
 
 }  // namespace
@@ -83,42 +84,26 @@ void LoadRouteUnderWay(Program& p) {
     if (!name.isEmpty() && !routes::RouteStore(p.shell.routeFolder).Read(name))
         p.Local<Lifecycle>().unread << name + ".rou";
     routes::LoadRoute(p, name);
-    auto& seals = p.Local<Seals>();
-    seals.route = route.routeName;
     if (!kept) return;
     if (!kept->unsaved.empty()) {
         route.Replace(kept->unsaved);
         routes::SwitchRouteLineOn(p);
     }
-    if (route.pointCount == 0) return;
+    if (route.pointCount == 0 || kept->nextPoint == 0) return;
     route.SetNext(kept->nextPoint);
     if (kept->directFrom) route.SteerFrom(*kept->directFrom, route.nextPoint);
     route.needsSaving = kept->needsSaving;
-    seals.resumed = true;
+    p.Local<Resumed>().way = true;
 }
 
-bool HasResumedRoute(Program& p) { return p.Local<Seals>().resumed; }
+bool HasResumedRoute(Program& p) { return p.Local<Resumed>().way; }
 
 bool SaveRouteUnderWay(Program& p) {
-    const RouteToResume& present = PresentRoute(p);
-    auto& seals = p.Local<Seals>();
-    const bool stored = present.unsaved.empty();
-    const bool wasStored = seals.present == kNoRouteSeal;
-    if (stored && wasStored && present.name == seals.route) return true;
-    const QByteArray route = Encode(present);
-    const QString seal = stored ? kNoRouteSeal : SealOf(route);
-    if (seal == seals.present && !stored) return true;
-    seals = {seal, seals.present, present.name, seals.resumed};
-    return Write(p, route);
+    const QString inSettings = SealInSettings(p);
+    const QByteArray other = inSettings == RouteSeal(p) ? QByteArray() : inSettings.toLatin1();
+    return files::SaveIfChanged(PathOfRoute(p), Encode(PresentRoute(p)) + other.leftJustified(kRouteSealLength));
 }
 
-bool SettleRouteUnderWay(Program& p) {
-    auto& seals = p.Local<Seals>();
-    if (std::exchange(seals.before, QString()).isEmpty()) return true;
-    if (seals.present != kNoRouteSeal) return Write(p, Encode(PresentRoute(p)));
-    return files::SaveIfChanged(PathOfRoute(p), {});  // deleting it would wait for the disk
-}
-
-QString RouteSeal(Program& p) { return p.Local<Seals>().present; }
+QString RouteSeal(Program& p) { return SealOf(Encode(PresentRoute(p))); }
 
 }  // namespace zarvo::shell

@@ -4,6 +4,7 @@
 #include "program/model/menu/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/main_settings.h"
+#include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
 #include "tests/driver/program_test.h"
 #include "tests/program/routes/fixtures.h"
@@ -59,7 +60,7 @@ TEST_F(RouteUnderWay, CountsOnlyWithTheSettingsThatItWasSavedWith) {
     TurnRound();
     const std::string turned = Sailed();
     ASSERT_NE(home, turned);
-    d.Run(kUntilSaved);
+    d.Run(2 * kUntilSaved);  // until the next save the settings before count, too
     EXPECT_EQ(SailedAfterRestart(), turned);
 
     constexpr int kSealAt = 110;
@@ -104,6 +105,29 @@ TEST_F(RouteUnderWay, IsTheOneBeforeOrAfterWhenThePowerGoesBetweenTwoWrites) {
             EXPECT_TRUE(sailed == after || (failed > 0 && sailed == before)) << sailed;
         }
     }
+}
+
+TEST_F(RouteUnderWay, IsThereWhenTheDiskRefusesOnlyTheSettings) {
+    Begin();
+    Route().SetNext(3);
+    const std::string sailed = Sailed();
+    {
+        const files::FailingDisk refuses(QString("String.rek"));
+        d.Run(kUntilSaved);
+    }
+    EXPECT_EQ(SailedAfterRestart(), sailed);
+}
+
+TEST_F(RouteUnderWay, IsTakenOverFromTheVersionBefore) {
+    TurnRound();
+    Route().Move(2, routes::At(59.15, 10.1));
+    const std::string sailed = Sailed();
+    d.Run(kUntilSaved);
+    constexpr int kSealAt = 110;
+    QByteArray settings = d.base.Read("DataEN/String.rek");
+    d.base.Write("DataEN/String.rek", settings.replace(kSealAt, kRouteSealLength, kNoRouteSeal));
+    d.base.Write("DataEN/UnderWay.rou", routes::EncodePoints(Route().Points()));  // it kept only these
+    EXPECT_EQ(SailedAfterRestart(), sailed);
 }
 
 }  // namespace
