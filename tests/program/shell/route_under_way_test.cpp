@@ -1,10 +1,12 @@
 // The route under way is there again after a start, however the one before ended.
 #include "platform/core/files.h"
+#include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
 #include "program/model/menu/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/main_settings.h"
 #include "program/routes/files/route_store.h"
+#include "program/routes/following/go_to.h"
 #include "program/routes/routes.h"
 #include "tests/driver/program_test.h"
 #include "tests/program/routes/fixtures.h"
@@ -128,6 +130,21 @@ TEST_F(RouteUnderWay, IsTakenOverFromTheVersionBefore) {
     d.base.Write("DataEN/String.rek", settings.replace(kSealAt, kRouteSealLength, kNoRouteSeal));
     d.base.Write("DataEN/UnderWay.rou", routes::EncodePoints(Route().Points()));  // it kept only these
     EXPECT_EQ(SailedAfterRestart(), sailed);
+}
+
+TEST_F(RouteUnderWay, StillIsTheWayToAWaypoint) {
+    marks::MarkRecord rock;
+    rock.Name = "Rock";
+    rock.Lon = 10'000'000, rock.Lat = 59'200'000;
+    ASSERT_TRUE(marks::StoreNewMark(d.P(), rock));
+    d.Do([&] { routes::GoToMark(d.P(), rock); });
+    while (d.QuestionOpen()) d.Answer(d.Question().contains("navigate directly"));
+    ASSERT_TRUE(routes::IsGoingTo(d.P(), rock));
+    d.Run(kUntilSaved);
+    d.Reboot();
+    d.Start();
+    ASSERT_EQ(Route().NextPlace(), rock.Place());
+    EXPECT_TRUE(routes::IsGoingTo(d.P(), rock)) << "its menu has 'Stop GoTo', and a move is told";
 }
 
 }  // namespace
