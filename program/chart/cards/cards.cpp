@@ -28,15 +28,9 @@ QStringList ChartCards(Program& p) {
     return roots;
 }
 
-void WatchCard(Program& p, const CardChoice& choice) {
-    if (!choice.cardCharts.empty())
-        p.chart.cardFirstChartPath = choice.cardRoot + kChartFolder + choice.cardCharts.begin()->first;
-}
-
-void NoteCharts(Program& p, CardChoice& choice) {
+void NoteCharts(CardChoice& choice) {
     const ChartSizes charts = ChartSizesOn(choice.cardRoot);
     if (!charts.empty()) choice.cardCharts = charts;  // else it has worked loose just now
-    WatchCard(p, choice);
 }
 
 void ListCard(Program& p, const CardChoice& choice) {
@@ -132,7 +126,7 @@ bool FindChartCard(Program& p) {
     const auto tag = ReadCardTag(choice.cardRoot);
     choice.cardTagged = tag.has_value();
     if (tag) choice.card = ReadListEntry(choice.cardRoot, *tag);
-    NoteCharts(p, choice);
+    NoteCharts(choice);
     ListCard(p, choice);
     return true;
 }
@@ -186,7 +180,7 @@ bool LoadCartridge(Program& p) {
     if (TheEngine(p).LoadCartridge(choice.cardRoot + kChartFolder) == kEngineSuccess) {
         const bool onGps = p.navigation.gpsFound && !p.navigation.Simulates();
         p.chart.newCardLoaded = NoteCardLoaded(choice.cardRoot) && !onGps;
-        NoteCharts(p, choice);  // it may have been exchanged since it was found
+        NoteCharts(choice);  // it may have been exchanged since it was found
         return true;
     }
     // A card that is in is broken. One that has worked loose is tried again.
@@ -224,9 +218,10 @@ bool LoadCardCopy(Program& p) {
 }
 
 bool IsChartCardLoose(Program& p) {
-    if (p.chart.onDemoChart || !p.chart.cardLoaded) return false;
-    const ChartSizes& own = p.Local<CardChoice>().cardCharts;
-    return !own.empty() && files::Size(p.chart.cardFirstChartPath) != own.begin()->second;
+    const auto& choice = p.Local<CardChoice>();
+    if (choice.cardCharts.empty()) return false;
+    const auto& [name, size] = *choice.cardCharts.begin();
+    return files::Size(choice.cardRoot + kChartFolder + name) != size;
 }
 
 bool IsChartCardReinserted(Program& p) {
@@ -236,7 +231,6 @@ bool IsChartCardReinserted(Program& p) {
         cards, [&](const QString& root) { return std::ranges::includes(ChartSizesOn(root), choice.cardCharts); });
     if (card == cards.end()) return false;
     choice.cardRoot = *card;  // it may have another letter now
-    WatchCard(p, choice);
     return true;
 }
 

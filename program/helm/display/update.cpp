@@ -82,7 +82,9 @@ void AskForChartCard(Program& p, CardQuestion& question) {
 bool AwaitsChartCard(Program& p) {
     constexpr double kSecondsToNextQuestion = 60;
     auto& question = p.Local<CardQuestion>();
-    question.cardIsLoose = question.chartIsBlank ? !chart::IsChartCardReinserted(p) : chart::IsChartCardLoose(p);
+    const bool hasCard = p.chart.cardLoaded && !p.chart.onDemoChart;
+    question.cardIsLoose =
+        question.chartIsBlank ? !chart::IsChartCardReinserted(p) : hasCard && chart::IsChartCardLoose(p);
     if (!question.cardIsLoose && !question.open) {
         if (std::exchange(question, {}).chartIsBlank) ShowChartAgain(p);
         return false;

@@ -4,11 +4,10 @@
 // The settings hold the seal of this file. Settings that were copied back, or saved by a version that doesn't know this
 // file, have another one. The file ends with the seal that the settings still have while it is written, and counts with
 // that, too: they may never be.
-#include <QCryptographicHash>
-
 #include "platform/core/files.h"
 #include "platform/core/records.h"
 #include "program/model/common/recorded_names.h"
+#include "program/model/common/seal.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/codecs.h"
 #include "program/model/shell/lifecycle.h"
@@ -22,22 +21,22 @@
 namespace zarvo::shell {
 namespace {
 
+using common::kSealLength;
+using common::SealOf;
+
 struct Resumed {
     bool way = false;
 };
 
-constexpr int kLastRecordBytes = kLastNameLength + 4 + 2 + 2 + 8 + kRouteSealLength;
+constexpr int kLastRecordBytes = kLastNameLength + kSealLength + 4 + 2 + 2 + 8 + kSealLength;
 
 QString PathOfRoute(const Program& p) { return routes::RouteStore(p.shell.dataFolder).PathOf(kRouteUnderWay); }
-
-QString SealOf(const QByteArray& route) {
-    return QCryptographicHash::hash(route, QCryptographicHash::Md5).toHex().left(kRouteSealLength);
-}
 
 QByteArray Encode(const RouteToResume& route) {
     const Position start = route.directFrom.value_or(Position{});
     RecordWriter last;
-    last.FixedText(common::RecordedForm(route.name, kLastNameLength), kLastNameLength).Int32(route.nextPoint);
+    last.FixedText(common::RecordedForm(route.name, kLastNameLength), kLastNameLength);
+    last.FixedText(route.fileSeal, kSealLength).Int32(route.nextPoint);
     last.Flag(route.needsSaving).Flag(route.directFrom.has_value()).Int32(start.lon).Int32(start.lat);
     return routes::EncodePoints(route.unsaved) + last.Data();
 }
@@ -46,6 +45,7 @@ RouteToResume Decode(const Program& p, const QByteArray& bytes) {
     RecordReader last(bytes, bytes.size() - kLastRecordBytes);
     const QString name = last.FixedText(kLastNameLength);
     RouteToResume route{.name = routes::RouteStore(p.shell.routeFolder).Identify(name, kLastNameLength),
+                        .fileSeal = last.FixedText(kSealLength),
                         .nextPoint = last.Int32(),
                         .needsSaving = last.Flag(),
                         .unsaved = routes::DecodePoints(bytes)};
@@ -70,8 +70,8 @@ std::optional<RouteToResume> ReadRoute(Program& p) {
     if (lastRecord == 0 && seal == kNoRouteSeal)  // the version before kept only the points here
         return RouteToResume{.name = p.routes.routeName, .unsaved = routes::DecodePoints(bytes)};
     if (lastRecord != kLastRecordBytes) return {};
-    const bool unreadable = seal.size() < kRouteSealLength;  // then nothing speaks against the route
-    const bool sealed = seal == SealOf(bytes.chopped(kRouteSealLength)) || seal == bytes.last(kRouteSealLength);
+    const bool unreadable = seal.size() < kSealLength;  // then nothing speaks against the route
+    const bool sealed = seal == SealOf(bytes.chopped(kSealLength)) || seal == bytes.last(kSealLength);
     return unreadable || sealed ? std::optional(Decode(p, bytes)) : std::nullopt;
 }
 
@@ -87,6 +87,7 @@ void LoadRouteUnderWay(Program& p) {
     if (!kept) return;
     if (!kept->unsaved.empty()) {
         route.Replace(kept->unsaved);
+        if (!kept->fileSeal.isEmpty()) route.fileSeal = kept->fileSeal;  // the file may be a newer one meanwhile
         routes::SwitchRouteLineOn(p);
     }
     if (route.pointCount == 0 || kept->nextPoint == 0) return;
@@ -101,7 +102,7 @@ bool HasResumedRoute(Program& p) { return p.Local<Resumed>().way; }
 bool SaveRouteUnderWay(Program& p) {
     const QString inSettings = SealInSettings(p);
     const QByteArray other = inSettings == RouteSeal(p) ? QByteArray() : inSettings.toLatin1();
-    return files::SaveIfChanged(PathOfRoute(p), Encode(PresentRoute(p)) + other.leftJustified(kRouteSealLength));
+    return files::SaveIfChanged(PathOfRoute(p), Encode(PresentRoute(p)) + other.leftJustified(kSealLength));
 }
 
 QString RouteSeal(Program& p) { return SealOf(Encode(PresentRoute(p))); }

@@ -29,9 +29,9 @@ routes::ActiveRoute RouteInUse(Program& p) {
 RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
     if (route.pointCount == 0) return {};
     routes::RoutePoints points = route.PointsToStore();
-    const QString file = route.hasFile ? route.routeName : QString();
+    const QString file = route.fileSeal.isEmpty() ? QString() : route.routeName;
     if (routes::RouteStore(p.shell.routeFolder).Holds(file, points)) points.clear();
-    return {file, route.NextToStore(), route.ownLegStart, route.needsSaving, std::move(points)};
+    return {file, route.fileSeal, route.NextToStore(), route.ownLegStart, route.needsSaving, std::move(points)};
 }
 
 struct UsersRoute : RouteToResume {

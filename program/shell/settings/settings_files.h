@@ -45,6 +45,7 @@ void SaveSettingsEachMinute(Program& p);
 // so it does in search-and-rescue mode, which knows no route.
 struct RouteToResume {
     QString name;                        // of its file; empty without one
+    QString fileSeal;                    // of that file, as the route was read from it or saved to it
     int nextPoint = 0;                   // 0 without a route
     std::optional<Position> directFrom;  // the boat goes straight to it from there, not along the planned leg
     bool needsSaving = false;            // the user has not declined that

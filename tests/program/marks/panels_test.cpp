@@ -134,8 +134,8 @@ TEST_F(Marks, TheCrewHearsThatTheBoatStillGoesToTheOldPlaceWhoeverMovedTheMark) 
     corrected.Lat += 20'000;
     d.base.Write("WpMarks/Rock.mxx", EncodeMark(corrected));  // on another PC
     Edit("Rock");
-    d.Click(ctl::MarkCancelButton);
     EXPECT_EQ(S().markRecords.back().Place(), corrected.Place());
+    EXPECT_TRUE(d[ctl::MessagePanel].Visible());
     EXPECT_THAT(Caption(ctl::MessageText), testing::HasSubstr("still goes to the old place"));
 }
 

@@ -153,7 +153,7 @@ TEST_F(Cycle, ANewEditionInTheCardsOwnSlotIsNotTakenForIt) {
 TEST_F(Cycle, OnlyANoEndsTheVoyageWhenTheCardWorksLoose) {
     d.InsertSampleCard();
     StartInSimulator();
-    const QString file = paths::Resolve(d.P().chart.cardFirstChartPath);
+    const QString file = d.base.Path("SampleCard/Pelagrim/Charts/bergen.kl2");
     ASSERT_TRUE(files::Rename(file, file + ".away"));
     d.Run(2);
     ASSERT_TRUE(d.QuestionOpen());

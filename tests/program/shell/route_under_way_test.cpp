@@ -2,6 +2,7 @@
 #include "platform/core/files.h"
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
+#include "program/model/common/seal.h"
 #include "program/model/menu/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/main_settings.h"
@@ -67,7 +68,7 @@ TEST_F(RouteUnderWay, CountsOnlyWithTheSettingsThatItWasSavedWith) {
 
     constexpr int kSealAt = 110;
     QByteArray byVersionBefore = before;
-    byVersionBefore.replace(kSealAt, kRouteSealLength, kNoRouteSeal);
+    byVersionBefore.replace(kSealAt, common::kSealLength, kNoRouteSeal);
     const std::tuple<const char*, QByteArray, std::string> cases[] = {
         {"copied back", before, home},
         {"saved by the version before", byVersionBefore, home},
@@ -109,6 +110,19 @@ TEST_F(RouteUnderWay, IsTheOneBeforeOrAfterWhenThePowerGoesBetweenTwoWrites) {
     }
 }
 
+TEST_F(RouteUnderWay, DoesNotReplaceTheNewerOneOfAnotherPcAfterARestart) {
+    const routes::RouteStore store("C:\\Routes\\");
+    ASSERT_TRUE(store.Write("Home", routes::Northwards(4)));  // by a synchroniser
+    const std::string before = Sailed();
+    d.Run(kUntilSaved);
+    ASSERT_EQ(SailedAfterRestart(), before);
+    Route().Move(3, routes::At(59.2, 10.2));
+    d.Do([this] { routes::AskToSaveRoute(d.P()); });
+    EXPECT_THAT(Caption(ctl::FormInputBox::InputPrompt), testing::StartsWith("Somebody else has changed"));
+    d.Press(ctl::FormInputBox::OkButton);
+    EXPECT_TRUE(store.Holds("Home", routes::Northwards(4)));
+}
+
 TEST_F(RouteUnderWay, IsThereWhenTheDiskRefusesOnlyTheSettings) {
     Begin();
     Route().SetNext(3);
@@ -127,7 +141,7 @@ TEST_F(RouteUnderWay, IsTakenOverFromTheVersionBefore) {
     d.Run(kUntilSaved);
     constexpr int kSealAt = 110;
     QByteArray settings = d.base.Read("DataEN/String.rek");
-    d.base.Write("DataEN/String.rek", settings.replace(kSealAt, kRouteSealLength, kNoRouteSeal));
+    d.base.Write("DataEN/String.rek", settings.replace(kSealAt, common::kSealLength, kNoRouteSeal));
     d.base.Write("DataEN/UnderWay.rou", routes::EncodePoints(Route().Points()));  // it kept only these
     EXPECT_EQ(SailedAfterRestart(), sailed);
 }
