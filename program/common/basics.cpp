@@ -1,6 +1,4 @@
 // Texts, waits, sounds, cursors and check boxes.
-#include "platform/core/files.h"
-#include "platform/core/paths.h"
 #include "platform/core/text.h"
 #include "program/common/common.h"
 #include "program/model/common/last_input.h"
@@ -57,12 +55,6 @@ QString DistanceString(const Program& p, double distance, bool nauticalMiles) {
 
 QString DistanceStringShort(const Program& p, double distance) {
     return DistanceStringShort(distance, p.settings.distanceUnit);
-}
-
-bool FileExists(const QString& path) {
-    const QString name = paths::FileNameOf(path);
-    if (name.contains('*') || name.contains('?')) return !files::List(paths::FolderOf(path), name).isEmpty();
-    return !name.startsWith('.') && files::Exists(path);
 }
 
 bool HasEnded(const Program& p) { return p.waiter.Ended(); }

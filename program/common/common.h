@@ -59,9 +59,6 @@ void ShowNumber(Program& p, ControlId combo, int number, const QString& unit = {
 QString DistanceString(const Program& p, double distance, bool nauticalMiles = false);
 QString DistanceStringShort(const Program& p, double distance);
 
-// Whether an ordinary file matches the drive path, which may end in a pattern with "*" and "?".
-bool FileExists(const QString& path);
-
 // A panel stands that is full of fields.
 bool IsEditorOpen(Program& p);
 // Keys are text, not shortcuts: such a panel stands, or a field has the focus.

@@ -28,9 +28,9 @@ QStringList ChartCards(Program& p) {
     return roots;
 }
 
-void WatchCard(Program& p, const CardChoice& choice) {
-    if (!choice.cardCharts.empty())
-        p.chart.cardFirstChartPath = choice.cardRoot + kChartFolder + choice.cardCharts.begin()->first;
+void NoteCharts(CardChoice& choice) {
+    const ChartSizes charts = ChartSizesOn(choice.cardRoot);
+    if (!charts.empty()) choice.cardCharts = charts;  // else it has worked loose just now
 }
 
 void ListCard(Program& p, const CardChoice& choice) {
@@ -126,8 +126,7 @@ bool FindChartCard(Program& p) {
     const auto tag = ReadCardTag(choice.cardRoot);
     choice.cardTagged = tag.has_value();
     if (tag) choice.card = ReadListEntry(choice.cardRoot, *tag);
-    choice.cardCharts = ChartSizesOn(choice.cardRoot);
-    WatchCard(p, choice);
+    NoteCharts(choice);
     ListCard(p, choice);
     return true;
 }
@@ -170,7 +169,7 @@ void OfferLateCard(Program& p) {
 bool LoadCartridge(Program& p) {
     constexpr int kManyCharts = 20;
     constexpr int kNoticeTop = 210, kLineStep = 30;
-    const auto& choice = p.Local<CardChoice>();
+    auto& choice = p.Local<CardChoice>();
     if (choice.cardCharts.size() > kManyCharts) {
         PrintStartLine(p, kNoticeTop, {"Denne kartbrikken inneholder", "This cartridge contains"});
         PrintStartLine(p, kNoticeTop + kLineStep, {"svært mange kart.", "many charts."});
@@ -181,6 +180,7 @@ bool LoadCartridge(Program& p) {
     if (TheEngine(p).LoadCartridge(choice.cardRoot + kChartFolder) == kEngineSuccess) {
         const bool onGps = p.navigation.gpsFound && !p.navigation.Simulates();
         p.chart.newCardLoaded = NoteCardLoaded(choice.cardRoot) && !onGps;
+        NoteCharts(choice);  // it may have been exchanged since it was found
         return true;
     }
     // A card that is in is broken. One that has worked loose is tried again.
@@ -217,6 +217,13 @@ bool LoadCardCopy(Program& p) {
     return false;
 }
 
+bool IsChartCardLoose(Program& p) {
+    const auto& choice = p.Local<CardChoice>();
+    if (choice.cardCharts.empty()) return false;
+    const auto& [name, size] = *choice.cardCharts.begin();
+    return files::Size(choice.cardRoot + kChartFolder + name) != size;
+}
+
 bool IsChartCardReinserted(Program& p) {
     auto& choice = p.Local<CardChoice>();
     const QStringList cards = ChartCards(p);
@@ -224,7 +231,6 @@ bool IsChartCardReinserted(Program& p) {
         cards, [&](const QString& root) { return std::ranges::includes(ChartSizesOn(root), choice.cardCharts); });
     if (card == cards.end()) return false;
     choice.cardRoot = *card;  // it may have another letter now
-    WatchCard(p, choice);
     return true;
 }
 

@@ -32,6 +32,8 @@ struct CardChoice {
 };
 
 bool IsCardInserted(Program& p);
+// The card that was found is not there any more. A quick look, at one of its charts.
+bool IsChartCardLoose(Program& p);
 // Each fills its list in the chart-choice panel. Of two cards, one must be taken out first, or the program ends.
 bool FindChartCard(Program& p);
 bool ListCardCopies(Program& p);

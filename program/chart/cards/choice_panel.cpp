@@ -1,5 +1,4 @@
 // The chart-choice panel: choosing between the card and the copies, naming the card, copying it.
-#include "platform/core/files.h"
 #include "program/chart/cards/cards.h"
 #include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
@@ -78,7 +77,7 @@ TextPair CardHint(const CardChoice& choice) {
 void ChooseCard(Program& p) {
     auto& choice = p.Local<CardChoice>();
     if (!choice.cardFound) return;
-    if (!files::Exists(p.chart.cardFirstChartPath)) {
+    if (IsChartCardLoose(p)) {
         p.ui[ctl::CardList].Enable(false);
         p.ui[ctl::LoadChartButton].Enable(false);
         NotifyAndClose(p, {.title = {"Zarvo må avsluttes. Du må ikke ta ut kartbrikken mens Zarvo kjører.",

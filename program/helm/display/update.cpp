@@ -1,6 +1,7 @@
 // The navigation update of one cycle: the chart follows the own ship, and the displays are renewed.
 #include <QScopeGuard>
 
+#include "program/chart/cards/cards.h"
 #include "program/chart/chart.h"
 #include "program/chart/view/boats_view.h"
 #include "program/common/common.h"
@@ -33,25 +34,14 @@ constexpr int kMostCyclesToCentring = 60;
 constexpr double kOldestPictureSeconds = 20;
 constexpr double kGpsOkSeconds = 2;
 constexpr std::chrono::seconds kHalfwayToParking{30};
+constexpr double kSecondsToMount = 10;  // the desktop takes a moment for a card
 
 bool BoatInView(Program& p) { return chart::IsInPicture(p, chart::BoatPixel(p)); }
 
-bool IsChartCardMissing(Program& p) {
-    return !p.chart.onDemoChart && p.chart.cardLoaded && !common::FileExists(p.chart.cardFirstChartPath);
-}
-
-// The desktop takes a moment to mount a card.
-bool ChartCardComesBack(Program& p) {
-    constexpr int kSecondsToMount = 10;
-    int left = kSecondsToMount;
-    while (!chart::IsChartCardReinserted(p))
-        if (--left < 0 || !p.waiter.For(1)) return false;
-    return true;
-}
-
 struct CardQuestion {
     bool open = false;
-    bool cardIsBack = false;
+    bool cardIsLoose = false;
+    bool chartIsBlank = false;
     std::optional<Stamp> escapedAt;  // it was not answered, and comes again
 };
 
@@ -71,15 +61,16 @@ void AskForChartCard(Program& p, CardQuestion& question) {
         "å bruke denne.",
         "This is another chart card. Put the first one back and click YES, or click NO and restart Zarvo to use this "
         "one."};
+    const auto cardIsBack = [&question] { return !question.cardIsLoose; };
     const bool tryAgain = common::AskYesNo(
         p, {.title = chart::IsOnlyAnotherCardInserted(p) ? exchanged : loose,
             .text = TextPair{"Hvis du klikker NEI vil Zarvo bli avsluttet. ",
                              "If you click NO, Zarvo will close. You will then have to restart Zarvo. "} +
                     routes::NoteOnClosing(p),
             .asked = common::Asked::ByItself,
-            .settled = [&question] { return question.cardIsBack; }});
-    if (tryAgain || question.cardIsBack) {
-        if (ChartCardComesBack(p)) ShowChartAgain(p);  // or else it is asked again
+            .settled = cardIsBack});
+    if (tryAgain || cardIsBack()) {
+        p.waiter.Until(cardIsBack, kSecondsToMount);  // else it is asked again
     } else if (escape.Pressed()) {
         question.escapedAt = p.clock.Now();
     } else if (!common::HasEnded(p)) {
@@ -87,18 +78,22 @@ void AskForChartCard(Program& p, CardQuestion& question) {
     }
 }
 
-// The question is posted, so that the displays go on beside it; the chart stays blank until the card is back.
+// The question is posted, so that the displays go on beside it. The chart stays blank until the card is back with all
+// its charts: a new edition may lie in its place.
 bool AwaitsChartCard(Program& p) {
     constexpr double kSecondsToNextQuestion = 60;
     auto& question = p.Local<CardQuestion>();
-    if (question.open || question.escapedAt) question.cardIsBack = chart::IsChartCardReinserted(p);
-    if (question.open) return true;
-    if (!IsChartCardMissing(p)) {
-        if (std::exchange(question.escapedAt, std::nullopt)) ShowChartAgain(p);
+    const bool hasCard = p.chart.cardLoaded && !p.chart.onDemoChart;
+    question.cardIsLoose =
+        question.chartIsBlank ? !chart::IsChartCardReinserted(p) : hasCard && chart::IsChartCardLoose(p);
+    if (!question.cardIsLoose && !question.open) {
+        if (std::exchange(question, {}).chartIsBlank) ShowChartAgain(p);
         return false;
     }
-    if (question.escapedAt && p.clock.SecondsSince(*question.escapedAt) < kSecondsToNextQuestion) return true;
-    question = {.open = true};
+    question.chartIsBlank = true;
+    const bool waits = question.escapedAt && p.clock.SecondsSince(*question.escapedAt) < kSecondsToNextQuestion;
+    if (question.open || waits) return true;
+    question.open = true;
     p.waiter.Post([&p, &question] {
         const auto closed = qScopeGuard([&question] { question.open = false; });
         AskForChartCard(p, question);

@@ -138,7 +138,8 @@ QStringList NoteSaves(Program& p, MobSearch& search) {
     QStringList failed;
     for (const QString& file : std::exchange(search.saves, {}).Failed()) failed << paths::StemOf(file);
     const QString name = std::exchange(search.keptRouteSavedAs, {});
-    if (!name.isEmpty() && !failed.contains(name)) p.marks.routePutAside.NoteSaved(name);
+    routes::ActiveRoute& kept = p.marks.routePutAside;
+    if (!name.isEmpty() && !failed.contains(name)) kept.NoteSaved(name, routes::SealOf(kept.PointsToStore()));
     return failed;
 }
 

@@ -11,6 +11,7 @@
 #include "program/model/shell/lifecycle.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
+#include "program/routes/following/go_to.h"
 
 namespace zarvo::marks {
 namespace {
@@ -99,7 +100,11 @@ void AddDemoMark(Program& p) {
 void ReloadMarks(Program& p) {
     CancelMarkPanel(p);
     SaveRefusedMarks(p);
+    const int goal = IndexOfFirst(p.marks, [&p](const MarkRecord& mark) { return routes::IsGoingTo(p, mark); });
+    const MarkRecord before = p.marks.markRecords[goal];
     ReadMarks(p, FolderOf(p).Files());
+    const int now = IndexOfFirst(p.marks, [&before](const MarkRecord& mark) { return mark.File == before.File; });
+    if (goal > 0 && now > 0) routes::NoteMovedMark(p, before, p.marks.markRecords[now].Place());
 }
 
 void RenewCurrentMark(Program& p) {
@@ -108,10 +113,12 @@ void RenewCurrentMark(Program& p) {
     std::vector<MarkRecord> stored = MarksIn(p, {mark->File});
     if (stored.empty()) return;
     stored.front().Name = mark->Name;
-    if (std::exchange(*mark, stored.front()) == stored.front()) return;
+    const MarkRecord before = std::exchange(*mark, stored.front());
+    if (before == stored.front()) return;
     const int current = p.marks.currentMark;  // a redraw finds what lies under the pointer
     chart::RedrawInFull(p);
     p.marks.currentMark = current;
+    routes::NoteMovedMark(p, before, stored.front().Place());
 }
 
 bool SaveRefusedMarks(Program& p) {

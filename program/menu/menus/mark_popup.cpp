@@ -93,8 +93,8 @@ Menu MarkMenu(const MenuFacts& f) {
                          .action = EditMark},
                         {.caption = f.goingToSelectedMark ? TextPair{"Stopp '&Gå til'", "Stop &GoTo"}
                                                           : TextPair{"&Gå til Merke", "&GoTo WP"},
-                         .help = TextPair{f.goToActive ? "Stoppe navigering til dette merket"
-                                                       : "Navigere direkte til dette merket",
+                         .help = TextPair{f.goingToSelectedMark ? "Stoppe navigering til dette merket"
+                                                                : "Navigere direkte til dette merket",
                                           "Navigate directly to this WP"},
                          .letters = {'G', 'G'},
                          .action = StartOrStopGoTo,

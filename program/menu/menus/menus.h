@@ -23,7 +23,6 @@ struct MenuFacts {
     bool autopilotOn = false;
     int selectedRoutePoint = 0;
     int nextRoutePoint = 0;
-    bool goToActive = false;
     bool goingToSelectedMark = false;
     bool selectedMarkHasPicture = false;
 

@@ -39,7 +39,6 @@ MenuFacts GatherFacts(Program& p) {
         .autopilotOn = p.routes.autopilotOn,
         .selectedRoutePoint = p.routes.selectedPoint,
         .nextRoutePoint = p.routes.nextPoint,
-        .goToActive = p.routes.isGoTo,
         .goingToSelectedMark = mark && routes::IsGoingTo(p, *mark),
         .selectedMarkHasPicture = mark && mark->HasPicture(),
         .tracking = p.tracks.recording,

@@ -127,7 +127,6 @@ struct State {
     bool copyLoaded = false;
     bool newCardLoaded = false;  // another card than at the last start
     QString copyName;            // saved with the last position
-    QString cardFirstChartPath;  // watched for the card's removal
     bool hasPilotBookPages = false;
 };
 

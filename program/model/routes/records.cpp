@@ -25,8 +25,8 @@ Position ActiveRoute::PlaceOf(int number) const {
     return routePoints[std::clamp(number, 1, std::max(int(Points().size()), 1))].Place();
 }
 
-void ActiveRoute::Take(const QString& name, std::span<const RoutePointRecord> points, int next) {
-    static_cast<RouteIdentity&>(*this) = {.routeName = name, .hasFile = !points.empty()};
+void ActiveRoute::Take(const QString& name, const QString& seal, std::span<const RoutePointRecord> points, int next) {
+    static_cast<RouteIdentity&>(*this) = {.routeName = name, .fileSeal = seal};
     Replace(points, next);
 }
 
@@ -40,14 +40,14 @@ void ActiveRoute::Clear() {
     Replace({});
 }
 
-void ActiveRoute::NoteSaved(const QString& name) {
+void ActiveRoute::NoteSaved(const QString& name, const QString& seal) {
     routeName = name;
-    hasFile = true;
+    fileSeal = seal;
     needsSaving = false;
 }
 
 bool ActiveRoute::IsStoredAs(const QString& name) const {
-    return hasFile && name.compare(routeName, Qt::CaseInsensitive) == 0;
+    return !fileSeal.isEmpty() && name.compare(routeName, Qt::CaseInsensitive) == 0;
 }
 
 RoutePoints ActiveRoute::PointsToStore() const {

@@ -38,9 +38,8 @@ RoutePointRecord PointAt(Position place, const QString& name = {}, const QString
 // What the active route is, beside its points. It is all said anew whenever another route takes its place.
 struct RouteIdentity {
     QString routeName;         // empty until the route is named
-    bool hasFile = false;      // the file of that name is this route's own: it was loaded from it or saved to it
+    QString fileSeal;          // of what its own file held when it was last read or saved; empty without one
     bool needsSaving = false;  // unsaved, and the user has not declined saving
-    bool isGoTo = false;       // it leads straight to the place of a go-to
     bool justMerged = false;   // it was just made by merging, and is still to be checked and named
     bool turnedRound = false;  // it stands in the other order than its user has given it
 };
@@ -108,14 +107,14 @@ struct ActiveRoute : RouteIdentity, Way {
     Position NextPlace() const { return PlaceOf(nextPoint); }
 
     // Takes a stored route.
-    void Take(const QString& name, std::span<const RoutePointRecord> points, int next = 1);
+    void Take(const QString& name, const QString& seal, std::span<const RoutePointRecord> points, int next = 1);
     // Begins a new one, which no file holds yet.
     void Begin(std::span<const RoutePointRecord> points, int next = 1, const QString& name = {});
     void Clear();
     // Takes back a route that was put aside as a copy.
     void TakeBack(const ActiveRoute& kept) { *this = kept; }
     // A file of this name now holds the route as it is.
-    void NoteSaved(const QString& name);
+    void NoteSaved(const QString& name, const QString& seal);
     bool IsStoredAs(const QString& name) const;
     // Something would be lost with it, and the user has not declined saving.
     bool IsUnsaved() const { return pointCount > 0 && needsSaving; }

@@ -4,6 +4,7 @@
 
 #include "platform/core/text.h"
 #include "program/model/chart/state.h"
+#include "program/model/common/seal.h"
 #include "program/model/common/units.h"
 #include "program/model/navigation/anchor_range.h"
 #include "program/model/shell/positional_text.h"
@@ -34,7 +35,7 @@ constexpr Field kSimulatorSpeed{92, 3};
 constexpr Field kDeadReckoningSpeed{95, 3};
 constexpr Field kAnchorInFeet{98};
 constexpr Field kBearingSpeed{105, 4};
-constexpr Field kRouteSeal{109, kRouteSealLength};
+constexpr Field kRouteSeal{109, common::kSealLength};
 
 constexpr const char* kViewAheadOn = "O";  // the letter
 constexpr int kLastStoredRoutePoint = 999;

@@ -21,7 +21,6 @@ struct AisAlarmLimits {
     float stationaryMinutes = 0;
 };
 
-inline constexpr int kRouteSealLength = 12;
 inline constexpr const char* kNoRouteSeal = "000000000000";  // from versions without that file
 
 // What a new user starts with, and what replaces an unusable value.

@@ -15,16 +15,10 @@ namespace {
 
 constexpr char kPlaceOfFallPrefix[] = "MOB_";
 
-// What the active route's file held when it was last read or written here.
-struct KnownFile {
-    QString name;
-    RoutePoints points;
-};
-
 // Another PC may have sent a newer one.
-bool HasChangedSince(Program& p, const QString& name) {
-    const auto& known = p.Local<KnownFile>();
-    return IsSameRoute(known.name, name) && Routes(p).Read(name) && !Routes(p).Holds(name, known.points);
+bool HasFileChanged(Program& p) {
+    const auto stored = Routes(p).Read(p.routes.routeName);
+    return stored && SealOf(WithoutEndMarker(*stored)) != p.routes.fileSeal;
 }
 
 bool IsPlaceOfFall(const QString& name, const RoutePointRecord& point) {
@@ -79,7 +73,7 @@ void AskForRouteName(Program& p, AfterCancel after) {
         proposal = store.NumberedName(p.settings.newRouteName);
     } else if (!route.IsStoredAs(name)) {
         proposal = store.FreeName(name);
-    } else if (HasChangedSince(p, name)) {
+    } else if (HasFileChanged(p)) {
         prompt = {"Rutens fil er endret av andre i mellomtiden. Med et nytt navn beholder du begge.",
                   "Somebody else has changed the route's file meanwhile. A new name keeps both."};
         proposal = store.FreeName(name);
@@ -124,9 +118,8 @@ void LoadRoute(Program& p, const QString& name) {
     const auto records = Routes(p).Read(name);
     if (!records) return route.Clear();
     RoutePoints points = WithoutEndMarker(*records);
-    p.Local<KnownFile>() = {name, points};
     if (points.size() == 1 && !IsPlaceOfFall(name, points.front())) points.clear();
-    route.Take(name, points, route.nextPoint);
+    route.Take(name, points.empty() ? QString() : SealOf(points), points, route.nextPoint);
     EmptyRouteTable(p);
     SwitchRouteLineOn(p);
 }
@@ -138,9 +131,9 @@ bool WriteRouteFile(Program& p) {
 
 bool StoreRouteAs(Program& p, const QString& name) {
     p.routes.needsSaving = true;
-    if (!Routes(p).Write(name, p.routes.PointsToStore())) return false;
-    p.routes.NoteSaved(name);
-    p.Local<KnownFile>() = {name, p.routes.PointsToStore()};
+    const RoutePoints points = p.routes.PointsToStore();
+    if (!Routes(p).Write(name, points)) return false;
+    p.routes.NoteSaved(name, SealOf(points));
     return true;
 }
 

@@ -8,6 +8,7 @@
 #include "platform/core/records.h"
 #include "program/model/common/name_order.h"
 #include "program/model/common/recorded_names.h"
+#include "program/model/common/seal.h"
 
 namespace zarvo::routes {
 namespace {
@@ -52,6 +53,8 @@ QByteArray EncodePoints(std::span<const RoutePointRecord> points) {
 }
 
 RoutePoints DecodePoints(const QByteArray& bytes) { return Decode(bytes, kRouteLayout); }
+
+QString SealOf(std::span<const RoutePointRecord> points) { return common::SealOf(EncodePoints(points)); }
 
 bool IsSameRoute(const QString& name, const QString& other) { return name.compare(other, Qt::CaseInsensitive) == 0; }
 

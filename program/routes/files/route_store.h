@@ -31,6 +31,9 @@ inline constexpr int kPointBytes = 185;
 QByteArray EncodePoints(std::span<const RoutePointRecord> points);
 RoutePoints DecodePoints(const QByteArray& bytes);
 
+// Of a file with just these points.
+QString SealOf(std::span<const RoutePointRecord> points);
+
 // A last record at 0, 0 is not a point of the route.
 RoutePoints WithoutEndMarker(RoutePoints records);
 

@@ -52,7 +52,6 @@ void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     DropRouteTable(p);
     route.Begin(RoutePoints{PointAt(p.navigation.Boat(), toMark ? "Start position" : ""), target}, 2,
                 p.Say({kGoToName.norwegian, kGoToName.english}));
-    route.isGoTo = true;
     AgreeToLeg(p);
     chart::RedrawInFull(p);
 }
@@ -100,7 +99,7 @@ TextPair RouteWillBeLostText() {
 
 bool IsGoingTo(const Program& p, const marks::MarkRecord& mark) {
     const State& route = p.routes;
-    if (!route.isGoTo || route.pointCount == 0) return false;
+    if (!IsOwnName(route.routeName) || route.pointCount == 0) return false;
     const RoutePointRecord& end = route.Points().back();
     return end.Name == mark.Name && end.Place() == mark.Place();
 }

@@ -1,10 +1,13 @@
 // "UnderWay.rou" holds the points of a route that no file has so. What else a start must know of the route follows in a
 // last record, which is too short to be a point. All is in one file, since the power may go between the writes of two.
-#include <QCryptographicHash>
-
+//
+// The settings hold the seal of this file. Settings that were copied back, or saved by a version that doesn't know this
+// file, have another one. The file ends with the seal that the settings still have while it is written, and counts with
+// that, too: they may never be.
 #include "platform/core/files.h"
 #include "platform/core/records.h"
 #include "program/model/common/recorded_names.h"
+#include "program/model/common/seal.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/codecs.h"
 #include "program/model/shell/lifecycle.h"
@@ -18,27 +21,22 @@
 namespace zarvo::shell {
 namespace {
 
-// The settings hold the seal of this file, or none for a route that its own file has as it is. Settings that were
-// copied back, or saved by a version that doesn't know this file, have another one.
-struct Seals {
-    QString present = kNoRouteSeal;
-    QString before;  // stands in this file until the settings have the present one, for the power may go meanwhile
-    QString route;   // the name of the route that the settings go with
-    bool resumed = false;
+using common::kSealLength;
+using common::SealOf;
+
+struct Resumed {
+    bool way = false;
 };
 
-constexpr int kLastRecordBytes = kLastNameLength + 4 + 2 + 2 + 8 + kRouteSealLength;
+constexpr int kLastRecordBytes = kLastNameLength + kSealLength + 4 + 2 + 2 + 8 + kSealLength;
 
 QString PathOfRoute(const Program& p) { return routes::RouteStore(p.shell.dataFolder).PathOf(kRouteUnderWay); }
-
-QString SealOf(const QByteArray& route) {
-    return QCryptographicHash::hash(route, QCryptographicHash::Md5).toHex().left(kRouteSealLength);
-}
 
 QByteArray Encode(const RouteToResume& route) {
     const Position start = route.directFrom.value_or(Position{});
     RecordWriter last;
-    last.FixedText(common::RecordedForm(route.name, kLastNameLength), kLastNameLength).Int32(route.nextPoint);
+    last.FixedText(common::RecordedForm(route.name, kLastNameLength), kLastNameLength);
+    last.FixedText(route.fileSeal, kSealLength).Int32(route.nextPoint);
     last.Flag(route.needsSaving).Flag(route.directFrom.has_value()).Int32(start.lon).Int32(start.lat);
     return routes::EncodePoints(route.unsaved) + last.Data();
 }
@@ -47,6 +45,7 @@ RouteToResume Decode(const Program& p, const QByteArray& bytes) {
     RecordReader last(bytes, bytes.size() - kLastRecordBytes);
     const QString name = last.FixedText(kLastNameLength);
     RouteToResume route{.name = routes::RouteStore(p.shell.routeFolder).Identify(name, kLastNameLength),
+                        .fileSeal = last.FixedText(kSealLength),
                         .nextPoint = last.Int32(),
                         .needsSaving = last.Flag(),
                         .unsaved = routes::DecodePoints(bytes)};
@@ -56,22 +55,24 @@ RouteToResume Decode(const Program& p, const QByteArray& bytes) {
     return route;
 }
 
-std::optional<RouteToResume> ReadRoute(Program& p) {
-    const QByteArray bytes = files::Read(PathOfRoute(p)).value_or(QByteArray());
+QString SealInSettings(const Program& p) {
     const QString settings = DecodeSettingsText(ReadSettingsFile(p, kMainSettingsFile), {}).value_or(QString());
-    QString& seal = p.Local<Seals>().present;
-    seal = DecodeMainSettings(settings).routeSeal;
-    const bool hasSettings =
-        HasSettingsFile(p, kMainSettingsFile) || p.Local<Lifecycle>().unread.contains(kMainSettingsFile);
-    if (bytes.size() % routes::kPointBytes != kLastRecordBytes || !hasSettings) return {};
-    const bool unreadable = seal.size() < kRouteSealLength;  // then nothing speaks against the route
-    const bool sealed = seal == SealOf(bytes.chopped(kRouteSealLength)) || seal == bytes.last(kRouteSealLength);
-    return unreadable || sealed ? std::optional(Decode(p, bytes)) : std::nullopt;
+    return DecodeMainSettings(settings).routeSeal;
 }
 
-bool Write(Program& p, const QByteArray& route) {
-    const QByteArray before = p.Local<Seals>().before.toLatin1();
-    return files::SaveIfChanged(PathOfRoute(p), route + before.leftJustified(kRouteSealLength));
+std::optional<RouteToResume> ReadRoute(Program& p) {
+    const QByteArray bytes = files::Read(PathOfRoute(p)).value_or(QByteArray());
+    const QString seal = SealInSettings(p);
+    const bool hasSettings =
+        HasSettingsFile(p, kMainSettingsFile) || p.Local<Lifecycle>().unread.contains(kMainSettingsFile);
+    const auto lastRecord = bytes.size() % routes::kPointBytes;
+    if (!hasSettings) return {};
+    if (lastRecord == 0 && seal == kNoRouteSeal)  // the version before kept only the points here
+        return RouteToResume{.name = p.routes.routeName, .unsaved = routes::DecodePoints(bytes)};
+    if (lastRecord != kLastRecordBytes) return {};
+    const bool unreadable = seal.size() < kSealLength;  // then nothing speaks against the route
+    const bool sealed = seal == SealOf(bytes.chopped(kSealLength)) || seal == bytes.last(kSealLength);
+    return unreadable || sealed ? std::optional(Decode(p, bytes)) : std::nullopt;
 }
 
 }  // namespace
@@ -83,41 +84,26 @@ void LoadRouteUnderWay(Program& p) {
     if (!name.isEmpty() && !routes::RouteStore(p.shell.routeFolder).Read(name))
         p.Local<Lifecycle>().unread << name + ".rou";
     routes::LoadRoute(p, name);
-    auto& seals = p.Local<Seals>();
-    seals.route = route.routeName;
     if (!kept) return;
     if (!kept->unsaved.empty()) {
         route.Replace(kept->unsaved);
+        if (!kept->fileSeal.isEmpty()) route.fileSeal = kept->fileSeal;  // the file may be a newer one meanwhile
         routes::SwitchRouteLineOn(p);
     }
-    if (route.pointCount == 0) return;
+    if (route.pointCount == 0 || kept->nextPoint == 0) return;
     route.ResumeWay(kept->nextPoint, kept->directFrom);
     route.needsSaving = kept->needsSaving;
-    seals.resumed = true;
+    p.Local<Resumed>().way = true;
 }
 
-bool HasResumedRoute(Program& p) { return p.Local<Seals>().resumed; }
+bool HasResumedRoute(Program& p) { return p.Local<Resumed>().way; }
 
 bool SaveRouteUnderWay(Program& p) {
-    const RouteToResume& present = PresentRoute(p);
-    auto& seals = p.Local<Seals>();
-    const bool stored = present.unsaved.empty();
-    const bool wasStored = seals.present == kNoRouteSeal;
-    if (stored && wasStored && present.name == seals.route) return true;
-    const QByteArray route = Encode(present);
-    const QString seal = stored ? kNoRouteSeal : SealOf(route);
-    if (seal == seals.present && !stored) return true;
-    seals = {seal, seals.present, present.name, seals.resumed};
-    return Write(p, route);
+    const QString inSettings = SealInSettings(p);
+    const QByteArray other = inSettings == RouteSeal(p) ? QByteArray() : inSettings.toLatin1();
+    return files::SaveIfChanged(PathOfRoute(p), Encode(PresentRoute(p)) + other.leftJustified(kSealLength));
 }
 
-bool SettleRouteUnderWay(Program& p) {
-    auto& seals = p.Local<Seals>();
-    if (std::exchange(seals.before, QString()).isEmpty()) return true;
-    if (seals.present != kNoRouteSeal) return Write(p, Encode(PresentRoute(p)));
-    return files::SaveIfChanged(PathOfRoute(p), {});  // deleting it would wait for the disk
-}
-
-QString RouteSeal(Program& p) { return p.Local<Seals>().present; }
+QString RouteSeal(Program& p) { return SealOf(Encode(PresentRoute(p))); }
 
 }  // namespace zarvo::shell

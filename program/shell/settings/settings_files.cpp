@@ -29,9 +29,9 @@ routes::ActiveRoute RouteInUse(Program& p) {
 RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
     if (route.pointCount == 0) return {};
     routes::RoutePoints points = route.PointsToStore();
-    const QString file = route.hasFile ? route.routeName : QString();
+    const QString file = route.fileSeal.isEmpty() ? QString() : route.routeName;
     if (routes::RouteStore(p.shell.routeFolder).Holds(file, points)) points.clear();
-    return {file, route.NextToStore(), route.ownLegStart, route.needsSaving, std::move(points)};
+    return {file, route.fileSeal, route.NextToStore(), route.ownLegStart, route.needsSaving, std::move(points)};
 }
 
 struct UsersRoute : RouteToResume {
@@ -55,7 +55,6 @@ QStringList SaveChoices(Program& p) {
     save(kRouteUnderWay, SaveRouteUnderWay);
     save(kLastPositionFile, SaveLastPosition);
     save(kMainSettingsFile, SaveMainSettings);
-    save(kRouteUnderWay, SettleRouteUnderWay);
     save(kPanelSettingsFile, SavePanelSettings);
     save(kLineStylesFile, SaveLineStyles);
     save(kOnOffFile, SaveOnOffFlags);
@@ -107,7 +106,9 @@ bool WriteSettingsFile(const Program& p, const char* name, const QByteArray& byt
 
 QStringList SaveSettings(Program& p) {
     NoteOrderlyEnd(p);
-    return SaveChoices(p) + instruments::SaveDataBoxConfig(p);
+    QStringList failed = SaveChoices(p) + instruments::SaveDataBoxConfig(p);
+    (void)SaveRouteUnderWay(p);  // again, as no later save makes it count only with the new settings
+    return failed;
 }
 
 void SaveSettingsEachMinute(Program& p) {

@@ -45,6 +45,7 @@ void SaveSettingsEachMinute(Program& p);
 // so it does in search-and-rescue mode, which knows no route.
 struct RouteToResume {
     QString name;                        // of its file; empty without one
+    QString fileSeal;                    // of that file, as the route was read from it or saved to it
     int nextPoint = 0;                   // 0 without a route
     std::optional<Position> directFrom;  // the boat goes straight to it from there, not along the planned leg
     bool needsSaving = false;            // the user has not declined that
@@ -55,12 +56,11 @@ const RouteToResume& PresentRoute(Program& p);
 // A route that was changed, turned round or never named is kept as it is sailed, whether or not its user has declined
 // to save it: after a restart the boat must not be led another way.
 void LoadRouteUnderWay(Program& p);
+// To be saved before the main settings. From the next save on the file counts only with those.
 bool SaveRouteUnderWay(Program& p);
-// Again, once the main settings are saved: from now on the file counts only with them.
-bool SettleRouteUnderWay(Program& p);
 // Its next point is known too, so that the main settings needn't tell it.
 bool HasResumedRoute(Program& p);
-// By it the main settings know the file as last saved.
+// By it the main settings know the present route's file.
 QString RouteSeal(Program& p);
 
 // Reads lastPosition, which is then kept for the whole run, and takes the GPS port from it.

@@ -400,17 +400,5 @@ TEST_F(Working, ClosingDeadReckoningAsksFirst) {
     EXPECT_EQ(d[ctl::SimSpeedBar].Value(), 20);
 }
 
-TEST(FilePatterns, KnowOnlyStarAndQuestionMark) {
-    test::Driver d;
-    d.base.Write("Plain/README", "x");
-    d.base.Write("Odd/Trip [1].ROU", "x");
-    d.base.Write("Hidden/.rou", "x");
-    const std::pair<const char*, bool> cases[] = {
-        {"C:\\plain\\*.*", true},   {"C:\\Odd\\trip [1].*", true}, {"C:\\Odd\\Trip ?1?.rou", true}, {"C:\\Odd", false},
-        {"C:\\Hidden\\*.*", false}, {"C:\\Hidden\\.rou", false},   {"C:\\Odd\\[T]*.*", false},      {"P:\\*.*", false},
-    };
-    for (const auto& [pattern, found] : cases) EXPECT_EQ(common::FileExists(pattern), found) << pattern;
-}
-
 }  // namespace
 }  // namespace zarvo::common

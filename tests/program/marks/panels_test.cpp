@@ -9,6 +9,7 @@
 #include "program/model/navigation/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
+#include "program/routes/routes.h"
 #include "tests/driver/menus.h"
 #include "tests/driver/program_test.h"
 
@@ -123,6 +124,19 @@ TEST_F(Marks, AMarkIsMovedFromWhereAnotherPcHasPutIt) {
     d.Answer(true);
     EXPECT_NE(Stored("Rock")->Place(), corrected.Place());
     EXPECT_EQ(Stored("Rock")->AlarmRadius, 0.5);
+}
+
+TEST_F(Marks, TheCrewHearsThatTheBoatStillGoesToTheOldPlaceWhoeverMovedTheMark) {
+    Add("Rock", 40'000);
+    d.Do([this] { routes::GoToMark(d.P(), *S().CurrentMark()); });
+    while (d.QuestionOpen()) d.Answer(d.Question().contains("navigate directly"));
+    MarkRecord corrected = S().markRecords.back();
+    corrected.Lat += 20'000;
+    d.base.Write("WpMarks/Rock.mxx", EncodeMark(corrected));  // on another PC
+    Edit("Rock");
+    EXPECT_EQ(S().markRecords.back().Place(), corrected.Place());
+    EXPECT_TRUE(d[ctl::MessagePanel].Visible());
+    EXPECT_THAT(Caption(ctl::MessageText), testing::HasSubstr("still goes to the old place"));
 }
 
 TEST_F(Marks, AnAlarmRadiusThatIsNoNumberIsRefused) {

@@ -1,4 +1,5 @@
 // The navigation cycle in the whole program: the simulator, the chart that follows the boat, and the alarms.
+#include <QDir>
 #include <QFile>
 
 #include "platform/core/files.h"
@@ -125,10 +126,34 @@ TEST_F(Cycle, ACardThatWorksLooseIsTakenUpBesideANewEditionThatIsNotTakenForIt) 
     EXPECT_NE(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
 }
 
+TEST_F(Cycle, ANewEditionInTheCardsOwnSlotIsNotTakenForIt) {
+    d.InsertSampleCard();
+    StartInSimulator();
+    const QString card = d.base.Path("SampleCard");
+    const std::pair<const char*, std::function<void()>> answers[] = {{"yes", [this] { d.Answer(true); }},
+                                                                     {"Esc", [this] { d.Key(key::kEscape); }}};
+    for (const auto& [name, answer] : answers) {
+        SCOPED_TRACE(name);
+        ASSERT_TRUE(QFile::rename(card, card + ".away"));
+        d.Run(5);
+        for (const char* chart : {"bergen.kl2", "goteborg.kl2"})
+            d.base.Write(QString("SampleCard/Pelagrim/Charts/") + chart, "new edition");
+        d.Run(3);
+        ASSERT_TRUE(d.QuestionOpen());
+        answer();
+        EXPECT_TRUE(d.RunUntil([this] { return Asks("This is another chart card."); }, 80));
+        EXPECT_EQ(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
+        QDir(card).removeRecursively();
+        ASSERT_TRUE(QFile::rename(card + ".away", card));
+        d.Run(15);
+        EXPECT_FALSE(d.QuestionOpen());
+    }
+}
+
 TEST_F(Cycle, OnlyANoEndsTheVoyageWhenTheCardWorksLoose) {
     d.InsertSampleCard();
     StartInSimulator();
-    const QString file = paths::Resolve(d.P().chart.cardFirstChartPath);
+    const QString file = d.base.Path("SampleCard/Pelagrim/Charts/bergen.kl2");
     ASSERT_TRUE(files::Rename(file, file + ".away"));
     d.Run(2);
     ASSERT_TRUE(d.QuestionOpen());

@@ -245,7 +245,7 @@ TEST_F(Warnings, TheMouseReachesACollisionAlarmBesideAQuestion) {
 TEST_F(Warnings, TypingDoesNotAnswerForAPulledCard) {
     d.InsertSampleCard();
     StartInSimulator();
-    const QString file = paths::Resolve(d.P().chart.cardFirstChartPath);
+    const QString file = d.base.Path("SampleCard/Pelagrim/Charts/bergen.kl2");
     ASSERT_TRUE(files::Rename(file, file + ".away"));
     TypeUntil([&] { return d.QuestionOpen(); });
     TypeOn();

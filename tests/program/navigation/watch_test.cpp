@@ -106,7 +106,7 @@ const Doing kDoings[] = {
      [](Driver& d) { return d.QuestionOpen() && d.P().Local<chart::Claims>().Any(); }},
     {"WithALooseCard",
      [](Driver& d) {
-         const QString file = paths::Resolve(d.P().chart.cardFirstChartPath);
+         const QString file = d.base.Path("SampleCard/Pelagrim/Charts/bergen.kl2");
          ASSERT_TRUE(files::Rename(file, file + ".away"));
          d.Run(2);
      },

@@ -146,7 +146,6 @@ TEST_F(Editing, ARouteThatIsEmptiedTakesItsNameWithIt) {
         Route().Insert(1, PointAt(At(59, 10), "Buoy"));
         d.Do([this] { AskToSaveRoute(d.P()); });
         EXPECT_EQ(d[ctl::FormInputBox::InputText].Text(), "New route 1");
-        EXPECT_FALSE(Route().isGoTo);
     }
 }
 

@@ -104,6 +104,42 @@ TEST_F(Manager, ASaveLeavesWhatAnotherPcHasSentMeanwhile) {
     AcceptName();
 }
 
+TEST_F(Manager, ASaveLeavesWhatAnotherPcHasSentAlsoAfterASearchAMergeOrANewName) {
+    const auto openManager = [this] { d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); }); };
+    const auto pressMob = [this] {
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+        d.Run(2);
+    };
+    const std::pair<const char*, std::function<void()>> meanwhiles[] = {{"a merge that was cancelled",
+                                                                         [&] {
+                                                                             openManager();
+                                                                             TakeFirstToMerge();
+                                                                             d.Click(ctl::MergeRoutesCancelButton);
+                                                                         }},
+                                                                        {"a new name",
+                                                                         [&] {
+                                                                             openManager();
+                                                                             Select({"Active"});
+                                                                             d.Click(ctl::RenameRouteButton);
+                                                                             d.Type("Wight");
+                                                                             d.Key(key::kEnter);
+                                                                         }},
+                                                                        {"a search", [&] { pressMob(), pressMob(); }}};
+    for (const auto& [name, happens] : meanwhiles) {
+        SCOPED_TRACE(name);
+        Activate("Active", Northwards(4), 3);
+        happens();
+        const QString file = Route().routeName;
+        Route().Move(2, At(1, 2));
+        ASSERT_TRUE(store.Write(file, Dogleg()));  // on another PC
+        d.Do([this] { AskToSaveRoute(d.P()); });
+        EXPECT_THAT(Caption(ctl::FormInputBox::InputPrompt), StartsWith("Somebody else has changed"));
+        AcceptName();
+        EXPECT_TRUE(store.Holds(file, Dogleg()));
+    }
+}
+
 TEST_F(Manager, SteersForThePlaceOfAManOverboardWithoutAskingWhichPoint) {
     // The user may have named the point or the file.
     for (const auto& [file, point] : {std::pair("MOB_2026_06_15_1", "Johan"), {"Johan", kMobPointName}}) {

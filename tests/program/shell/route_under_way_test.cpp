@@ -1,9 +1,13 @@
 // The route under way is there again after a start, however the one before ended.
 #include "platform/core/files.h"
+#include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
+#include "program/model/common/seal.h"
 #include "program/model/menu/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/main_settings.h"
+#include "program/routes/files/route_store.h"
+#include "program/routes/following/go_to.h"
 #include "program/routes/routes.h"
 #include "tests/driver/program_test.h"
 #include "tests/program/routes/fixtures.h"
@@ -59,12 +63,12 @@ TEST_F(RouteUnderWay, CountsOnlyWithTheSettingsThatItWasSavedWith) {
     TurnRound();
     const std::string turned = Sailed();
     ASSERT_NE(home, turned);
-    d.Run(kUntilSaved);
+    d.Run(2 * kUntilSaved);  // until the next save the settings before count, too
     EXPECT_EQ(SailedAfterRestart(), turned);
 
     constexpr int kSealAt = 110;
     QByteArray byVersionBefore = before;
-    byVersionBefore.replace(kSealAt, kRouteSealLength, kNoRouteSeal);
+    byVersionBefore.replace(kSealAt, common::kSealLength, kNoRouteSeal);
     const std::tuple<const char*, QByteArray, std::string> cases[] = {
         {"copied back", before, home},
         {"saved by the version before", byVersionBefore, home},
@@ -104,6 +108,57 @@ TEST_F(RouteUnderWay, IsTheOneBeforeOrAfterWhenThePowerGoesBetweenTwoWrites) {
             EXPECT_TRUE(sailed == after || (failed > 0 && sailed == before)) << sailed;
         }
     }
+}
+
+TEST_F(RouteUnderWay, DoesNotReplaceTheNewerOneOfAnotherPcAfterARestart) {
+    const routes::RouteStore store("C:\\Routes\\");
+    ASSERT_TRUE(store.Write("Home", routes::Northwards(4)));  // by a synchroniser
+    const std::string before = Sailed();
+    d.Run(kUntilSaved);
+    ASSERT_EQ(SailedAfterRestart(), before);
+    Route().Move(3, routes::At(59.2, 10.2));
+    d.Do([this] { routes::AskToSaveRoute(d.P()); });
+    EXPECT_THAT(Caption(ctl::FormInputBox::InputPrompt), testing::StartsWith("Somebody else has changed"));
+    d.Press(ctl::FormInputBox::OkButton);
+    EXPECT_TRUE(store.Holds("Home", routes::Northwards(4)));
+}
+
+TEST_F(RouteUnderWay, IsThereWhenTheDiskRefusesOnlyTheSettings) {
+    Begin();
+    Route().SetNext(3);
+    const std::string sailed = Sailed();
+    {
+        const files::FailingDisk refuses(QString("String.rek"));
+        d.Run(kUntilSaved);
+    }
+    EXPECT_EQ(SailedAfterRestart(), sailed);
+}
+
+TEST_F(RouteUnderWay, IsTakenOverFromTheVersionBefore) {
+    TurnRound();
+    Route().Move(2, routes::At(59.15, 10.1));
+    const std::string sailed = Sailed();
+    d.Run(kUntilSaved);
+    constexpr int kSealAt = 110;
+    QByteArray settings = d.base.Read("DataEN/String.rek");
+    d.base.Write("DataEN/String.rek", settings.replace(kSealAt, common::kSealLength, kNoRouteSeal));
+    d.base.Write("DataEN/UnderWay.rou", routes::EncodePoints(Route().Points()));  // it kept only these
+    EXPECT_EQ(SailedAfterRestart(), sailed);
+}
+
+TEST_F(RouteUnderWay, StillIsTheWayToAWaypoint) {
+    marks::MarkRecord rock;
+    rock.Name = "Rock";
+    rock.Lon = 10'000'000, rock.Lat = 59'200'000;
+    ASSERT_TRUE(marks::StoreNewMark(d.P(), rock));
+    d.Do([&] { routes::GoToMark(d.P(), rock); });
+    while (d.QuestionOpen()) d.Answer(d.Question().contains("navigate directly"));
+    ASSERT_TRUE(routes::IsGoingTo(d.P(), rock));
+    d.Run(kUntilSaved);
+    d.Reboot();
+    d.Start();
+    ASSERT_EQ(Route().NextPlace(), rock.Place());
+    EXPECT_TRUE(routes::IsGoingTo(d.P(), rock)) << "its menu has 'Stop GoTo', and a move is told";
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "platform/core/files.h"
 #include "program/common/common.h"
 #include "program/model/chart/state.h"
+#include "program/model/common/seal.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/codecs.h"
 #include "program/routes/routes.h"
@@ -85,7 +86,8 @@ TEST_F(Shutdown, EveryStoredChoiceReachesTheProgramAndIsStoredAgain) {
     Restart();
     EXPECT_EQ(d.P().routes.nextPoint, 4);
     Quit();
-    EXPECT_EQ(d.base.Read("DataEN/String.rek").toStdString(), stored.toStdString());
+    const auto choices = [](const QByteArray& settings) { return settings.chopped(common::kSealLength).toStdString(); };
+    EXPECT_EQ(choices(d.base.Read("DataEN/String.rek")), choices(stored));  // the route under way has another seal
 }
 
 TEST_F(Shutdown, AnEndBeforeTheSettingsAreReadLeavesThemAlone) {
