@@ -21,8 +21,7 @@ enum class WindowState { Normal, Minimised, FullScreen };
 
 class Controls {
 public:
-    Controls(std::span<const std::string_view> tables, Screen screen, bool movesPointer,
-             const Clock& clock = kSystemClock);
+    Controls(std::span<const std::string_view> tables, Screen screen, bool movesPointer, const Clock& clock);
     ~Controls();
 
     Control& operator[](ControlId id);
@@ -116,8 +115,6 @@ private:
     void LetWindowsGiveWay();
     bool HasJustGivenWay(const Control& control) const;
     bool SendKey(KeyEvent& key, bool down);
-
-    static inline const SystemClock kSystemClock;
 
     const Clock& clock_;
     std::vector<std::unique_ptr<Control>> all_;

@@ -92,7 +92,6 @@ void CancelFollowDuration(Program& p);
 // Offers to save the slot's track, and leaves the slot free.
 void SaveAisTrack(Program& p, int slot, const QString& name, const QString& secondLine = {},
                   const QString& heading = {});
-void ClearAisTrackSlot(Program& p, int slot);
 // After the present handler has returned, offers to save the tracks of the followings that have run out.
 void SaveEndedFollowingsSoon(Program& p);
 

@@ -4,6 +4,7 @@
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
 #include "program/model/navigation/state.h"
+#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::ais {
@@ -43,7 +44,7 @@ void ShowAisTargets(Program& p, bool shown) {
 
 void TellOfSilencedAis(Program& p) {
     const auto isOn = [&p] { return p.ais.soundAlarmOn; };
-    if (!p.ais.portOpen) return;
+    if (!p.ais.portOpen || p.shell.searchAndRescueOn) return;  // that mode has no such alarm
     if (isOn()) return common::WarnIfAlarmsAreSilent(p);
     common::AskYesNo(
         p, {.title = {"AIS lydalarm er slått AV: ingen fartøy gir alarm.",
@@ -58,7 +59,7 @@ void TellOfSilencedAis(Program& p) {
 
 void RemindOfSilencedAis(Program& p) {
     const State& ais = p.ais;
-    if (!HasSailed(p) || !ais.portOpen || (ais.showOnChart && ais.soundAlarmOn)) return;
+    if (!HasSailed(p) || !ais.portOpen || p.shell.searchAndRescueOn || (ais.showOnChart && ais.soundAlarmOn)) return;
     TextPair text{"Ingen fartøy gir alarm:", "No vessel raises an alarm:"};
     if (!ais.showOnChart)
         text = text + TextPair{"\nAIS-fartøy er skjult (AIS-menyen).", "\nAIS vessels are hidden (AIS menu)."};

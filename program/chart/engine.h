@@ -60,6 +60,9 @@ public:
     void SetRotation(int degrees);
     std::optional<double> Range() const;
     bool IsOverZoomed() const;
+    // How far the hand has dragged the saved picture. Until the view is set anew or drawn, all places go with it.
+    void SetShift(QPoint shift) { shift_ = shift; }
+    QPoint Shift() const { return shift_; }
     std::optional<Degrees> PositionAt(QPoint pixel) const;
     // The pixel lies nearer to a pole than the projection reaches.
     bool IsBeyondProjection(QPoint pixel) const;
@@ -71,7 +74,7 @@ public:
     bool IsDrawIncomplete() const;
     bool SavePicture(Canvas& canvas, QSize size);
     // False only when there is no saved copy.
-    bool PaintSavedPicture(Canvas& canvas, QSize size, QPoint offset = {});
+    bool PaintSavedPicture(Canvas& canvas, QSize size);
     void DropSavedPicture();
 
     // What is drawn, and how.
@@ -132,6 +135,7 @@ private:
     std::vector<Station> ListedStations(int kind);
 
     std::unique_ptr<EngineExports> exports_;
+    QPoint shift_;
 };
 
 // The program's engine, bound at the first call.

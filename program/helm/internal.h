@@ -82,9 +82,9 @@ void NavigationTick(Program& p);
 // Parks the pointer after a minute without input. True when it has.
 bool HandleIdleUser(Program& p);
 void ShowTitleBar(Program& p);
-void PrepareChartPanels(Program& p);
+void PrepareCanvas(Program& p);
 // Closes the AIS watch panel when it has lost its target.
 void CloseIdleAisList(Program& p);
-void RestackPanels(Program& p);
+void KeepPanels(Program& p);
 
 }  // namespace zarvo::helm

@@ -62,7 +62,7 @@ void RingMarkToDelete(Program& p, const MarkRecord& mark) {
 void WaypointMode(Program& p, WaypointOperation operation, int x, int y) {
     using enum WaypointOperation;
     if (operation == Save) return SaveCurrentMark(p);
-    if (IsChartDragged(p) || (operation != Enter && !p.marks.showMarks)) return;
+    if (operation != Enter && !p.marks.showMarks) return;
     switch (operation) {
         case Enter: return EnterWaypointMode(p);
         case New: return NewMarkAt(p, chart::PixelToPosition(p, {x, y}));

@@ -117,7 +117,7 @@ void ChartPointer::Move(const PointerState& pointer) {
     common::ShowDeadReckoningPanelIfOn(p);
     if (!held && at == lastMove_) return;
     const bool positionWanted = p.common.showMousePanel || p.ui[ctl::SmallCursorPosition].Visible();
-    if (!state.dragging[kChartView] && ((held && button_ == MouseButton::Left) || positionWanted))
+    if (chart::TheEngine(p).Shift().isNull() && ((held && button_ == MouseButton::Left) || positionWanted))
         chart::ShowMouseLatLon(p, at);
     if (!held) readsLine_ = false;
     if (FindBearingCrossing(p, at)) return;
@@ -180,7 +180,6 @@ void ChartPointer::Finish() {
     p.instruments.ReleaseTool();
     lastMove_ = chart::kNoPoint;  // what lies under the pointer is to be found anew
     ShowModePosition(p, false);
-    if (std::exchange(state.dragging[kChartView], false)) chart::DrawTheChart(p);
 }
 
 }  // namespace zarvo::mouse

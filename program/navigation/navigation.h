@@ -58,8 +58,7 @@ inline constexpr float kUnderWay = 0.99F;
 // The next left click on the chart places the boat, or HOME in search-and-rescue mode.
 void BeginPlacingBoat(Program& p);
 TextPair MoveBoatQuestion(const Program& p);
-// Puts the boat there by hand. Nobody has sailed that way. A fix that has come meanwhile knows better, unless it proves
-// false.
+// Puts the boat there by hand. Nobody has sailed that way.
 void PlaceBoat(Program& p, Position place);
 // Turns the own ship towards the next route point, if there is one.
 void AimAtNextRoutePoint(Program& p);
@@ -76,8 +75,6 @@ void ShowTickClock(Program& p);
 void RefreshRouteTimes(Program& p);
 // The position, the data boxes, VMG and the wind instrument.
 void RefreshNavigationDisplays(Program& p);
-// The warnings, the message and the question come on top.
-void RaiseDialogPanels(Program& p);
 // Writes the position into its two labels.
 void ShowBoatPosition(Program& p);
 // Asks, then goes from dead reckoning back to the simulator.

@@ -85,8 +85,17 @@ void BeginRouteAfresh(Program& p) {
 }
 
 void TakeBackReckonedWay(Program& p) {
-    GiveBack(p, [&nav = p.navigation](routes::ActiveRoute& route) {
-        route.RegainFix(nav.Boat(), nav.endedReckoning.place);
+    const State& nav = p.navigation;
+    const Motion way = nav.MeanWay();
+    const routes::Sighting boat{nav.Boat(), way.course, way.speed, nav.fix.heardAt};
+    GiveBack(p, [&](routes::ActiveRoute& route) { route.RegainFix(boat, nav.endedReckoning.place); });
+}
+
+void TakeCrewsFix(Program& p, Position reckoned) {
+    const routes::Sighting boat{.place = p.navigation.Boat(), .at = p.clock.Now()};
+    GiveBack(p, [&](routes::ActiveRoute& route) {
+        route.RegainFix(boat, reckoned);
+        route.LeaveFix(boat);
     });
 }
 

@@ -4,7 +4,6 @@
 #include "program/chart/drawing/primitives.h"
 #include "program/model/common/units.h"
 #include "program/model/marks/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
 #include "program/routes/internal.h"
@@ -129,10 +128,7 @@ private:
 }  // namespace
 
 void DrawActiveRoute(Program& p) {
-    if (p.shell.starting || p.shell.searchAndRescueOn || p.tracks.replayRunning ||
-        p.mouse.dragging[chart::kChartView]) {
-        return;
-    }
+    if (p.shell.starting || p.shell.searchAndRescueOn || p.tracks.replayRunning) return;
     if (p.routes.pointCount > 0 && p.routes.showLine) RoutePainter(p).Paint();
 }
 

@@ -22,7 +22,7 @@ void AddIfInPicture(Program& p, chart::HitType type, int index, Position positio
 }
 
 void AddStandingObjects(Program& p) {
-    for (int i = 1; i <= p.marks.markCount; ++i) {
+    for (int i = 1; i <= p.marks.Count(); ++i) {
         const marks::MarkRecord& mark = p.marks.markRecords[i];
         if (chart::IsPositionInView(p, mark.Place()) && p.marks.IsTypeShown(mark.Type))
             Add(p, chart::HitType::Mark, i, mark.Place());

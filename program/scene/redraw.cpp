@@ -38,12 +38,16 @@ void DrawVessels(Program& p) {
     chart::DrawOwnBoat(p, chart::BoatPixel(p));
 }
 
+bool IsDragged(Program& p) { return !chart::TheEngine(p).Shift().isNull(); }
+
 void RedrawFromSavedPicture(Program& p) {
     p.chart.pictureSaved = chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p));
     if (p.tracks.showTrack) tracks::DrawTrack(p, false);
     if (p.ais.InputOn()) ais::DrawAisTracks(p, false);
     DrawVessels(p);
-    if (p.ais.InputOn() || p.instruments.lastBearingPoint > 0) BuildHitTable(p, true);
+    // What the hand has taken hold of stays that while it drags the chart.
+    const bool objectsMove = p.ais.InputOn() || p.instruments.lastBearingPoint > 0;
+    if (objectsMove && !IsDragged(p)) BuildHitTable(p, true);
     if (p.navigation.anchorWatchOn) {
         chart::DrawCircle(p, AnchorPoint(p), kAnchorDotRadius, kAnchorPen, MixMode::NotXor);
         chart::DrawLine(p, AnchorPoint(p), chart::BoatPixel(p), kAnchorPen, MixMode::NotXor);
@@ -100,8 +104,8 @@ void DrawTracks(Program& p) {
     }
     if (!p.ais.InputOn() && !p.tracks.loadedAisTrackShown) return;
     ais::DrawAisTracks(p, true);
-    for (int slot = 0; slot < ais::kFollowSlots; ++slot) {
-        if (p.ais.following[slot]) p.chart.followedPointsDrawn[slot] = p.ais.followedPointCount[slot];
+    for (auto& following : p.ais.following) {
+        if (following) following->pointsDrawn = int(following->points.size());
     }
 }
 
@@ -153,10 +157,10 @@ bool CompleteAndSavePicture(Program& p, bool chartWhole) {
 
 void RedrawThroughEngine(Program& p) {
     chart::State& view = p.chart;
-    chart::StoreViewBounds(p);
-    ArrangeForOrientation(p);
     chart::TheEngine(p).DropSavedPicture();  // or it would be copied, only to be replaced
     view.pictureSaved = false;
+    chart::StoreViewBounds(p);
+    ArrangeForOrientation(p);
     const bool drawn = chart::TheEngine(p).Draw(chart::ChartCanvas(p));
     if (!drawn) chart::ChartCanvas(p).Clear(colours::kSilver);  // neither the old view nor the colour of water
     const bool failedBefore = std::exchange(p.Local<LastDraw>().failed, !drawn);
@@ -178,9 +182,11 @@ void RedrawThroughEngine(Program& p) {
     chart::RefreshChartRange(p);
 }
 
-bool IsViewUnchanged(Program& p) {
-    return chart::TheEngine(p).PositionAt(chart::kReferencePixel) ==
-           chart::Degrees{p.chart.pictureReferenceLon, p.chart.pictureReferenceLat};
+// Beyond the projection there is no reference position, and only the hand can be known to move nothing else.
+bool IsViewUnchanged(Program& p, QPoint reference) {
+    const auto position = chart::TheEngine(p).PositionAt(reference);
+    return position ? *position == chart::Degrees{p.chart.pictureReferenceLon, p.chart.pictureReferenceLat}
+                    : IsDragged(p);
 }
 
 }  // namespace
@@ -189,11 +195,11 @@ void DrawTheChart(Program& p) {
     if (p.marks.mobActive) WatchMobDisplay(p);
     ShowHoveredObjectInfo(p);
     const chart::Engine& engine = chart::TheEngine(p);
-    if (!engine.HasChart() ||
-        (!engine.PositionAt(chart::kReferencePixel) && !engine.IsBeyondProjection(chart::kReferencePixel)))
-        return;
+    const QPoint reference = chart::kReferencePixel + engine.Shift();
+    if (!engine.HasChart() || (!engine.PositionAt(reference) && !engine.IsBeyondProjection(reference))) return;
     p.chart.rubberBandWiped[chart::kChartView] = true;  // either road wipes a rubber band
-    if (p.chart.pictureSaved && !p.chart.fullRedrawDue && IsViewUnchanged(p)) {
+    // One that the hand drags is made anew at the release.
+    if (p.chart.pictureSaved && (IsDragged(p) || !p.chart.fullRedrawDue) && IsViewUnchanged(p, reference)) {
         RedrawFromSavedPicture(p);
     } else {
         RedrawThroughEngine(p);

@@ -15,6 +15,7 @@ namespace {
 using text::Format;
 
 constexpr double kMarginStepsPerMile = 100;
+constexpr double kRounding = 0.001;
 constexpr std::pair kWarningMetres{3, 30}, kWarningFeet{10, 98};
 
 struct CpaUnitOption {
@@ -58,10 +59,6 @@ std::pair<QString, QString> MarginTexts(double miles, int unit) {
 }
 
 void ChooseDepthUnit(Program& p, bool metres) {
-    int& warning = p.navigation.warningDepth;
-    const double factor = metres ? 1 / common::kFeetPerMetre : common::kFeetPerMetre;
-    warning = text::RoundToInt(warning * factor);
-    p.navigation.depth = float(p.navigation.depth * factor);
     p.settings.depthInMetres = metres;
     ShowDepthUnit(p);
     instruments::RefreshDataBoxes(p);
@@ -107,12 +104,14 @@ void ShowCollisionLimits(Program& p) {
 void ShowDepthUnit(Program& p) {
     State& own = p.settings;
     const auto [least, most] = own.depthInMetres ? kWarningMetres : kWarningFeet;
-    int& warning = p.navigation.warningDepth;
-    warning = std::clamp(warning, least, most);
+    const double perMetre = own.DepthPerMetre();
+    double& warning = p.navigation.warningDepth;
+    warning = std::clamp(warning, least / perMetre, most / perMetre);
+    const int shown = text::TruncateToInt(warning * perMetre + kRounding);  // she is never warned later than that says
     own.depthUnitText = own.depthInMetres ? " m" : " F";
     p.ui[own.depthInMetres ? ctl::InstrumentDepthMeters : ctl::InstrumentDepthFeet].SetChecked();
-    p.ui[ctl::WarningDepth].Quietly()->SetRange(least, most).SetValue(warning);
-    p.ui[ctl::WarningDepthText].SetCaption(QString::number(warning) + own.depthUnitText);
+    p.ui[ctl::WarningDepth].Quietly()->SetRange(least, most).SetValue(shown);
+    p.ui[ctl::WarningDepthText].SetCaption(QString::number(shown) + own.depthUnitText);
 }
 
 void ConnectUnitsAndLimits(Program& p) {
@@ -135,7 +134,7 @@ void ConnectUnitsAndLimits(Program& p) {
     p.ui[ctl::WarningDepth].OnChange([&p] {
         const int depth = p.ui[ctl::WarningDepth].Value();
         p.ui[ctl::WarningDepthText].SetCaption(QString::number(depth) + p.settings.depthUnitText);
-        p.navigation.warningDepth = depth;
+        p.navigation.warningDepth = depth / p.settings.DepthPerMetre();
     });
     for (const CollisionLimit& limit : kCollisionLimits) {
         p.ui[limit.distanceBar].OnChange([&p, &limit] {

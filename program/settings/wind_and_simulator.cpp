@@ -40,11 +40,15 @@ void ConnectWindOption(Program& p, std::array<ControlId, 2> boxes, void (*apply)
         });
 }
 
+void SimulateWindAngle(Program& p, int offBow) {
+    p.navigation.apparentWindAngle = p.ui[ctl::WindFromPort].Checked() ? -offBow : offBow;
+}
+
 // A bar changes the boat's values only in the simulator, never those of real instruments.
-void ConnectBar(Program& p, ControlId bar, void (*apply)(navigation::State&, int)) {
+void ConnectBar(Program& p, ControlId bar, void (*apply)(Program&, int)) {
     p.ui[bar].OnChange([&p, bar, apply] {
         ShowSimulatorLabels(p);
-        if (p.navigation.Simulates() && !p.shell.starting) apply(p.navigation, p.ui[bar].Value());
+        if (p.navigation.Simulates() && !p.shell.starting) apply(p, p.ui[bar].Value());
     });
 }
 
@@ -55,7 +59,7 @@ void ShowSimulatorControls(Program& p) {
     p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.simulatedSpeed * kSimSpeedStepsPerKnot));
     p.ui[ctl::SimWindSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.apparentWindSpeed));
     p.ui[ctl::SimWindAngleBar].Quietly()->SetValue(std::abs(boat.apparentWindAngle));
-    p.ui[boat.apparentWindSide == "L" ? ctl::WindFromPort : ctl::WindFromStarboard].SetChecked();
+    p.ui[boat.apparentWindAngle < 0 ? ctl::WindFromPort : ctl::WindFromStarboard].SetChecked();
     common::Tick(p, ctl::SimWindArrowOption, p.instruments.showWindArrow);
     ShowSimulatorLabels(p);
     ShowWindFrames(p);
@@ -74,15 +78,15 @@ void ConnectWindAndSimulator(Program& p) {
             instruments::RefreshDataBoxes(p);
         });
 
-    ConnectBar(p, ctl::SimSpeedBar, [](navigation::State& boat, int steps) {
+    ConnectBar(p, ctl::SimSpeedBar, [](Program& p, int steps) {
+        navigation::State& boat = p.navigation;
         boat.simulatedSpeed = float(steps) / kSimSpeedStepsPerKnot + common::kLeastWay;
         if (!boat.Reckons()) boat.boatSog = boat.simulatedSpeed;
     });
-    ConnectBar(p, ctl::SimWindSpeedBar,
-               [](navigation::State& boat, int knots) { boat.apparentWindSpeed = float(knots); });
-    ConnectBar(p, ctl::SimWindAngleBar, [](navigation::State& boat, int degrees) { boat.apparentWindAngle = degrees; });
-    p.ui[ctl::WindFromPort].OnUserClick([&p] { p.navigation.apparentWindSide = "L"; });
-    p.ui[ctl::WindFromStarboard].OnUserClick([&p] { p.navigation.apparentWindSide = "R"; });
+    ConnectBar(p, ctl::SimWindSpeedBar, [](Program& p, int knots) { p.navigation.apparentWindSpeed = float(knots); });
+    ConnectBar(p, ctl::SimWindAngleBar, SimulateWindAngle);
+    for (const ControlId side : {ctl::WindFromPort, ctl::WindFromStarboard})
+        p.ui[side].OnUserClick([&p] { SimulateWindAngle(p, std::abs(p.navigation.apparentWindAngle)); });
 }
 
 }  // namespace zarvo::settings

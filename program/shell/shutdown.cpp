@@ -73,7 +73,10 @@ bool CloseProgram(Program& p, Close how) {
     }
     if (how == Close::Ask && !lifecycle.closing && !UserWantsToClose(p)) return common::HasEnded(p);
     if (std::exchange(lifecycle.closing, true)) return true;
-    if (how == Close::Ask) navigation::StopAnchorWatch(p);  // the question has said so
+    if (how == Close::Ask) {  // the question has said so
+        navigation::StopAnchorWatch(p);
+        p.marks.personToFind.reset();
+    }
 
     StopNavigation(p);
     helm::LockTaskSwitch(p, false);

@@ -43,11 +43,9 @@ void LoadOldTrack(Program& p, const QString& stem) {
 
 void ShowOldTrack(Program& p, const QString& stem, TrackPoints points) {
     State& tracks = p.tracks;
-    tracks.oldTrackPointCount = int(points.size());
     tracks.oldTrackPoints = std::move(points);
-    tracks.oldTrackPoints.emplace(tracks.oldTrackPoints.begin());
     tracks.replayPausedIndex = 0;
-    tracks.trackCapacity = tracks.oldTrackPointCount > kTrackCapacity ? kLongTrackCapacity : kTrackCapacity;
+    tracks.trackCapacity = std::ssize(tracks.oldTrackPoints) > kTrackCapacity ? kLongTrackCapacity : kTrackCapacity;
     ListTrackAndLogFiles(p);
     tracks.lastTrackFile = stem + kTrackExtension;
     FindReplayed(tracks, tracks.lastTrackFile);

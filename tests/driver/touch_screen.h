@@ -3,6 +3,9 @@
 
 #include <QtGui/qtestsupport_gui.h>
 
+#include <QGuiApplication>
+#include <QStyleHints>
+#include <QWindow>
 #include <map>
 #include <thread>
 
@@ -10,24 +13,26 @@
 
 namespace zarvo::test {
 
-class TouchScreen : QTest::QTouchEventSequence {
+class TouchScreen {
 public:
-    TouchScreen() : QTouchEventSequence(nullptr, NewDevice(), false) {}
-
+    // A press may wait for an answer, and the finger be lifted meanwhile.
     void Press(QWindow& window, QPoint at, int finger = 0) {
-        Tell(window, [&] { press(finger, at, &window); });
         down_[finger] = at;
-    }
-    void Lift(QWindow& window, int finger = 0) {
-        const QPoint at = down_.extract(finger).mapped();
-        Tell(window, [&] { release(finger, at, &window); });
+        Tell(window, finger, QEventPoint::Pressed);
     }
     void Slide(QWindow& window, QPoint to, int finger = 0) {
         down_.at(finger) = to;
-        Tell(window, [&] { move(finger, to, &window); });
+        Tell(window, finger, QEventPoint::Updated);
     }
+    void Lift(QWindow& window, int finger = 0) { Tell(window, finger, QEventPoint::Released); }
+
     /// Until the next finger is no part of the same palm.
     static void Wait() { std::this_thread::sleep_for(std::chrono::milliseconds(110)); }
+    /// Until the next press is no second half of a double one.
+    static void WaitForNextPress() {
+        std::this_thread::sleep_for(
+            std::chrono::milliseconds(QGuiApplication::styleHints()->mouseDoubleClickInterval()));
+    }
 
 private:
     static QPointingDevice* NewDevice() {
@@ -36,14 +41,16 @@ private:
     }
 
     // The others lie still.
-    template <class Change>
-    void Tell(QWindow& window, Change change) {
-        targetWindow = &window;
-        for (const auto& [finger, at] : down_) stationary(finger);
-        change();
-        commit(false);
+    void Tell(QWindow& window, int changed, QEventPoint::State state) {
+        QList<QEventPoint> points;
+        for (const auto& [finger, at] : down_)
+            points.emplace_back(finger, finger == changed ? state : QEventPoint::Stationary, at,
+                                window.mapToGlobal(at));
+        if (state == QEventPoint::Released) down_.erase(changed);
+        qt_handleTouchEventv2(&window, device_, points);
     }
 
+    QPointingDevice* device_ = NewDevice();
     std::map<int, QPoint> down_;
 };
 

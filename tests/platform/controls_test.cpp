@@ -54,7 +54,8 @@ struct ControlsTest : testing::Test {
         return condition();
     }
 
-    Controls ui{std::span(&kTable, 1), Ready(), false};
+    ManualClock clock;
+    Controls ui{std::span(&kTable, 1), Ready(), false, clock};
     Control &button = ui.Named("Button"), &close = ui.Named("FormPop.Close");
     int clicks = 0;
 };
@@ -228,7 +229,7 @@ TEST_F(ControlsTest, APackedColumnSharesItsRoomAmongWhatShows) {
         "FormMain\t\t\tgroup\tPanel\trow\t\t\t-,-,-,*50\trow pack\n"
         "FormMain\t\t\tbutton\trow\tInRow\n"
         "FormMain\t\t\tbutton\tPanel\tLast\t\t\t-,-,-,*50\n";
-    Controls column{std::span(&kColumn, 1), Ready(), false};
+    Controls column{std::span(&kColumn, 1), Ready(), false, clock};
     column.SetState(WindowState::FullScreen);
     EXPECT_EQ(column.Named("Title").Place(), QRect(0, 0, 200, 26));
     EXPECT_EQ(column.Named("Close").Place(), QRect(168, 1, 30, 24));
@@ -239,7 +240,7 @@ TEST_F(ControlsTest, APackedColumnSharesItsRoomAmongWhatShows) {
 
 // A text box and a list, too low for their nine lines.
 struct NineLines {
-    explicit NineLines(const Screen& screen) : boxes(std::span(&kTable, 1), screen, false) {
+    explicit NineLines(const Screen& screen) : boxes(std::span(&kTable, 1), screen, false, clock) {
         boxes.SetState(WindowState::FullScreen);
         const QStringList lines(9, "H");
         boxes.Named("Text").SetText(lines.join("\r\n"));
@@ -251,6 +252,7 @@ struct NineLines {
         "FormMain\t\t\twindow\t\tWindow\n"
         "FormMain\t\t\ttext\tWindow\tText\t\t\t0,0,100,68\tmultiline\n"
         "FormMain\t\t\tlist\tWindow\tList\t\t\t100,0,100,68\n";
+    ManualClock clock;
     Controls boxes;
 };
 
@@ -311,7 +313,7 @@ TEST_F(ControlsTest, OfALongTextThatCanOnlyBeReadTheBeginningShows) {
         "heading\n"
         "FormMain\t\t\twindow\t\tWindow\n"
         "FormMain\t\t\ttext\tWindow\tText\t\t\t0,0,100,26\treadonly\n";
-    Controls boxes{std::span(&kBox, 1), Ready(), false};
+    Controls boxes{std::span(&kBox, 1), Ready(), false, clock};
     boxes.SetState(WindowState::FullScreen);
     const auto leftHalf = [&boxes](const char* text) {
         return boxes.Grab(boxes.Named("Text").SetText(text).ScreenPlace().adjusted(0, 0, -50, 0));

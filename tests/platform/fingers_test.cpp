@@ -46,7 +46,8 @@ struct FingersTest : testing::Test {
     }
 
     TouchScreen touch;
-    Controls ui{std::span(&kTable, 1), {.size = {800, 600}}, false};
+    ManualClock clock;
+    Controls ui{std::span(&kTable, 1), {.size = {800, 600}}, false, clock};
     QWindow* window = nullptr;
     QStringList clicked;
     int takenBack = 0;

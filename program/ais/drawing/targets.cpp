@@ -166,7 +166,7 @@ private:
 // False when nothing is drawn.
 bool DrawTargetsAt(Program& p, Stamp moment, const OwnShip& ownShip) {
     const State& ais = p.ais;
-    if (!ais.showOnChart || !ais.InputOn() || p.mouse.dragging[chart::kChartView]) return false;
+    if (!ais.showOnChart || !ais.InputOn()) return false;
     Pass(p, moment, ownShip).Run();
     return true;
 }

@@ -3,7 +3,7 @@
 
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
-#include "program/model/mouse/state.h"
+#include "program/model/ais/slots.h"
 #include "program/model/routes/state.h"
 #include "program/program.h"
 #include "program/tracks/tracks.h"
@@ -12,7 +12,7 @@ namespace zarvo::ais {
 namespace {
 
 constexpr Colour kViolet = 0xC000C0, kTeal = 0x008080, kBrown = 0x804000;
-constexpr PerFollowSlot<Colour> kSlotColours{
+constexpr std::array<Colour, kFollowSlots> kSlotColours{
     colours::kDarkGreen, kViolet,          colours::kDarkRed, colours::kBlue, kTeal, kBrown,
     colours::kNavy,      colours::kPurple, colours::kRed,     colours::kGrey};
 constexpr Colour kEndColour = kViolet;
@@ -35,12 +35,11 @@ Thinning ThinningFor(const Program& p) {
 
 QPoint PixelOf(Program& p, const AisTrackPoint& point) { return chart::PositionToPixel(p, {point.lon, point.lat}); }
 
-// From point `last` back to `first`. The drawing trails the walk by two points.
-void DrawPoints(Program& p, std::span<const AisTrackPoint> points, int last, int first, Thinning thinning,
-                Colour colour) {
-    QPoint current = PixelOf(p, points[last]);
+// From the last point back. The drawing trails the walk by two points.
+void DrawPoints(Program& p, std::span<const AisTrackPoint> points, Thinning thinning, Colour colour) {
+    QPoint current = PixelOf(p, points.back());
     QPoint older = current;
-    for (int k = last; k >= first; k -= thinning.step) {
+    for (int k = int(points.size()) - 1; k >= 0; k -= thinning.step) {
         if (chart::IsInPicture(p, current)) {
             chart::DrawLine(p, current, current, {colour, thinning.dot});
             if (older != chart::kNoPoint) chart::DrawLine(p, current, older, {colour, 2});
@@ -49,33 +48,32 @@ void DrawPoints(Program& p, std::span<const AisTrackPoint> points, int last, int
     }
 }
 
-void DrawFollowed(Program& p, int slot, bool all) {
-    const State& ais = p.ais;
-    const int count = ais.followedPointCount[slot];
-    const int drawn = p.chart.followedPointsDrawn[slot];
-    if (count <= (all ? 0 : drawn + 1)) return;
+void DrawFollowed(Program& p, const Following& following, bool all, Colour colour) {
+    const std::span<const AisTrackPoint> points = following.points;
+    const int drawn = following.pointsDrawn;
+    if (std::ssize(points) <= (all ? 0 : drawn + 1)) return;
     Thinning thinning = ThinningFor(p);
     if (!all) thinning.step = 1;
-    DrawPoints(p, ais.followedTracks[slot], count, all ? 1 : std::max(drawn - 1, 1), thinning, kSlotColours[slot]);
+    DrawPoints(p, points.subspan(all ? 0 : std::max(drawn - 2, 0)), thinning, colour);
 }
 
 void DrawLoaded(Program& p) {
     const tracks::State& loaded = p.tracks;
-    const int count = loaded.loadedAisPointCount;
-    if (!loaded.loadedAisTrackShown || count <= 0 || count >= std::ssize(loaded.loadedAisTrack)) return;
-    DrawPoints(p, loaded.loadedAisTrack, count, 1, ThinningFor(p), colours::kBlack);
+    const std::span<const AisTrackPoint> points = loaded.loadedAisTrack;
+    if (!loaded.loadedAisTrackShown || points.empty()) return;
+    DrawPoints(p, points, ThinningFor(p), colours::kBlack);
     const Pen pen{kEndColour, p.routes.highlightWidth};
     for (const AisTrackInfo& end : loaded.loadedAisTrackEnds)
         chart::DrawCircle(p, chart::PositionToPixel(p, {end.lon, end.lat}), kEndRadius, pen);
-    if (count >= 2) chart::DrawLine(p, PixelOf(p, loaded.loadedAisTrack[1]), PixelOf(p, loaded.loadedAisTrack[2]), pen);
+    if (points.size() >= 2) chart::DrawLine(p, PixelOf(p, points[0]), PixelOf(p, points[1]), pen);
 }
 
 }  // namespace
 
 void DrawAisTracks(Program& p, bool all) {
-    if (p.mouse.dragging[chart::kChartView]) return;
     for (int slot = 0; slot < kFollowSlots; ++slot) {
-        if (p.ais.following[slot]) DrawFollowed(p, slot, all);
+        if (const auto& following = p.ais.following[slot]; IsFollowed(following))
+            DrawFollowed(p, *following, all, kSlotColours[slot]);
     }
     if (all) DrawLoaded(p);
 }

@@ -30,8 +30,9 @@ bool Ask(Program& p, const TextPair& title, const QString& text, AutomaticYes au
         p, {.title = title, .text = text, .automatic = automatic, .asked = p.Local<SavingState>().asked});
 }
 
-bool WantsTrack(Program& p, int slot, const QString& name, const QString& secondLine, const QString& heading) {
-    const int seconds = int(p.ais.followElapsed[slot]);
+bool WantsTrack(Program& p, const Following& ended, const QString& name, const QString& secondLine,
+                const QString& heading) {
+    const int seconds = int(ended.elapsed);
     const QString front = heading.isEmpty() ? QString() : heading + "\n";
     const TextPair question = front + TextPair{"Vil du lagre sporet av \n", "Save the track of \n"} + name + "... ?";
     if (!Ask(p, question, secondLine, AutomaticYes::UnlessRefused)) return false;
@@ -41,23 +42,19 @@ bool WantsTrack(Program& p, int slot, const QString& name, const QString& second
                {"Denne sporingen har vart kun  " + QString::number(minutes) + " minutter. Vil du likevel lagre sporet?",
                 "This track has lasted only  " + common::Counted(minutes, "minute") +
                     ". Do you really want to save it?"},
-               p.ais.followedName[slot], AutomaticYes::UnlessRefused);
+               ended.name, AutomaticYes::UnlessRefused);
 }
 
 // However long the question has stood, and whatever the clock has been set to.
-QString LastPointStampText(const Program& p, int slot) {
-    if (p.ais.followedPointCount[slot] == 0) return p.ais.followStartText[slot];
-    const Milliseconds age = p.clock.Now() - p.ais.followLastSample[slot];
+QString LastPointStampText(const Program& p, const Following& ended) {
+    if (ended.points.empty()) return ended.startText;
+    const Milliseconds age = p.clock.Now() - ended.lastSample;
     return TimeStampText(p.clock.LocalTime().addMSecs(-age.count()), p.ui.GetLanguage());
 }
 
-bool Write(Program& p, int slot, const QString& name) {
-    const State& ais = p.ais;
-    const int count = std::min(ais.followedPointCount[slot], ais.maxTrackPoints);
-    const auto points =
-        count > 0 ? std::span(ais.followedTracks[slot]).subspan(1, count) : std::span<const AisTrackPoint>();
-    return WriteAisTrack(p.shell.aisTrackFolder, p.clock.LocalTime().date(), points,
-                         {ais.followStartText[slot], LastPointStampText(p, slot), name});
+bool Write(Program& p, const Following& ended, const QString& name) {
+    return WriteAisTrack(p.shell.aisTrackFolder, p.clock.LocalTime().date(), ended.points,
+                         {ended.startText, LastPointStampText(p, ended), name});
 }
 
 bool WantsAnotherTry(Program& p, const QString& name) {
@@ -71,9 +68,9 @@ bool WantsAnotherTry(Program& p, const QString& name) {
 
 void SaveEndedFollowings(Program& p) {
     for (int slot = 0; slot < kFollowSlots && !p.Local<SavingState>().asking; ++slot) {
-        if (!p.ais.followEnded[slot]) continue;
+        if (!p.ais.following[slot] || !p.ais.following[slot]->ended) continue;
         const QScopedValueRollback asked(p.Local<SavingState>().asked, common::Asked::ByItself);
-        SaveAisTrack(p, slot, p.ais.followedName[slot], {},
+        SaveAisTrack(p, slot, p.ais.following[slot]->name, {},
                      p.Say({"Denne loggingen er avsluttet. ", "This tracking is done.\n"}));
     }
 }
@@ -81,33 +78,29 @@ void SaveEndedFollowings(Program& p) {
 }  // namespace
 
 void SaveAisTrack(Program& p, int slot, const QString& vessel, const QString& secondLine, const QString& heading) {
-    State& ais = p.ais;
-    if (slot < 0 || slot >= kFollowSlots) return;
+    std::optional<Following>& following = p.ais.following[slot];
+    if (!following) return;
     const QScopedValueRollback asking(p.Local<SavingState>().asking, true);
-    const QString name = vessel;  // may be the slot's own text, which is cleared below
-    EndFollowing(ais, slot, p.clock);
+    EndFollowing(*following, p.clock);
 
     // A shutdown during a question saves the track itself, and so empties the slot.
-    bool wanted = WantsTrack(p, slot, name, secondLine, heading);
-    while (wanted && ais.followEnded[slot] && !Write(p, slot, name)) wanted = WantsAnotherTry(p, name);
-    ClearAisTrackSlot(p, slot);
+    const Following ended = *following;
+    const QString name = vessel;  // may be the slot's own text
+    bool wanted = WantsTrack(p, ended, name, secondLine, heading);
+    while (wanted && following && !Write(p, ended, name)) wanted = WantsAnotherTry(p, name);
+    following.reset();
     if (!common::HasEnded(p)) chart::RedrawInFull(p);
-}
-
-void ClearAisTrackSlot(Program& p, int slot) {
-    if (slot < 0 || slot >= kFollowSlots) return;
-    EmptyFollowSlot(p.ais, slot);
-    p.chart.followedPointsDrawn[slot] = 0;
 }
 
 void SaveEndedFollowingsSoon(Program& p) {
     EndFollowingsThatRanOut(p.ais, p.clock);
-    if (std::ranges::count(p.ais.followEnded, true) > 0) p.waiter.Post([&p] { SaveEndedFollowings(p); });
+    if (std::ranges::any_of(p.ais.following, [](const auto& slot) { return slot && slot->ended; }))
+        p.waiter.Post([&p] { SaveEndedFollowings(p); });
 }
 
 void SaveFollowedTracks(Program& p) {
     for (int slot = 0; slot < kFollowSlots; ++slot) {
-        if (p.ais.following[slot] || p.ais.followEnded[slot]) SaveAisTrack(p, slot, p.ais.followedName[slot]);
+        if (p.ais.following[slot]) SaveAisTrack(p, slot, p.ais.following[slot]->name);
     }
 }
 

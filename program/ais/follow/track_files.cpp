@@ -51,15 +51,13 @@ std::optional<LoadedAisTrack> ReadAisTrack(const QString& stem, int mostPoints) 
     const std::optional<QByteArray> file = files::Read(stem + ".aix", 0, mostPoints * kRecordSlot);
     if (!file) return std::nullopt;
     LoadedAisTrack track;
-    track.points.emplace_back();
     for (qsizetype offset = 0; offset + kPointLength <= file->size(); offset += kRecordSlot) {
         RecordReader record(*file, offset + kMmsiOffset);
         track.points.push_back({record.Int32(), record.Int32(), record.Int32()});
-        ++track.count;
     }
     const AisTrackTexts texts = ReadAisTrackTexts(stem).value_or(AisTrackTexts{});
-    const AisTrackPoint& first = track.points[track.count > 0 ? 1 : 0];
-    const AisTrackPoint& last = track.points.back();
+    const AisTrackPoint first = track.points.empty() ? AisTrackPoint{} : track.points.front();
+    const AisTrackPoint last = track.points.empty() ? AisTrackPoint{} : track.points.back();
     track.ends[0] = {first.lon,
                      first.lat,
                      texts.start.trimmed().left(kInfoTextLength),

@@ -28,8 +28,7 @@ struct AisTrackTexts {
 std::optional<AisTrackTexts> ReadAisTrackTexts(const QString& stem);
 
 struct LoadedAisTrack {
-    std::vector<AisTrackPoint> points;  // numbered from 1
-    int count = 0;
+    std::vector<AisTrackPoint> points;
     std::array<AisTrackInfo, 2> ends;  // the first point with the texts, and the last
 };
 // At most `mostPoints`. Nothing when the ".aix" file can't be read.

@@ -15,8 +15,8 @@ constexpr char kOwnVessel[] =
 std::vector<QString> CutDemoFeed(const QString& fileText) {
     const QString text = QString(kTornSentence) + kOwnVessel + fileText + kOwnVessel;
     const qsizetype length = text.size() / kDemoChunks;
-    std::vector<QString> chunks(kDemoChunks + 1);
-    for (int k = 1; length > 0 && k <= kDemoChunks; ++k) chunks[k] = text.mid(k * length - 1, length);
+    std::vector<QString> chunks(kDemoChunks);
+    for (int k = 1; length > 0 && k < kDemoChunks; ++k) chunks[k] = text.mid(k * length - 1, length);
     return chunks;
 }
 

@@ -83,7 +83,7 @@ void EndReplay(Program& p) {
 void PlayDemo(Program& p) {
     State& ais = p.ais;
     if (std::exchange(ais.skipCycle, false)) return;
-    if (++ais.currentDemoChunk >= ais.demoChunkCount) return EndReplay(p);
+    if (++ais.currentDemoChunk >= std::ssize(ais.demoChunks)) return EndReplay(p);
     Handle(p, ais.demoChunks[ais.currentDemoChunk]);
 }
 
@@ -114,7 +114,6 @@ TextPair MissingPortText(int port) {
 void LoadAisDemo(Program& p) {
     const QByteArray file = files::Read(p.shell.baseFolder + "aisdemo.txt", 0, kLongestDemoFile).value_or(QByteArray());
     p.ais.demoChunks = CutDemoFeed(QString::fromLatin1(file));
-    p.ais.demoChunkCount = kDemoChunks;
     ClearAisTargets(p, true);
 }
 

@@ -9,7 +9,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
 
@@ -87,7 +86,6 @@ void ConnectPresetButton(Program& p, ControlId id, std::function<void()> click) 
 }  // namespace
 
 void ActOnView(Program& p, const std::function<bool()>& action) {
-    p.mouse.dragging[kChartView] = false;
     if (!TakeZoomCentre(p)) return;
     common::PlaySound(p, SoundName::Shutter);
     if (action()) AfterChangeOfView(p);

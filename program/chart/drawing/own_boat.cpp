@@ -5,7 +5,6 @@
 #include "program/model/common/state.h"
 #include "program/model/common/units.h"
 #include "program/model/instruments/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/navigation/own_ship.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
@@ -19,10 +18,8 @@ constexpr int kStubVector = 5;                               // pixels
 constexpr double kLongestVector = 1e6;
 constexpr int kMostRings = 4;
 
-// A picture of other times has no own boat, and one that is dragged is drawn anew at the release.
-bool IsBoatWithheld(const Program& p) {
-    return p.mouse.dragging[kChartView] || p.navigation.gpsSetupOpen || p.tracks.replayRunning;
-}
+// A picture of other times has no own boat.
+bool IsBoatWithheld(const Program& p) { return p.navigation.gpsSetupOpen || p.tracks.replayRunning; }
 
 bool IsNearScreen(const Program& p, QPoint at) {
     constexpr int kMargin = 500;

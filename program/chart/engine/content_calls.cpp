@@ -46,6 +46,7 @@ void Engine::SetLocalTimeOffset(int seconds) { exports_->kl2414(seconds); }
 
 std::optional<int> Engine::PredictTideNear(QPoint pixel, const PredictionTime& from) {
     int station = 0;
+    pixel -= shift_;
     if (exports_->kl2338(pixel.x(), pixel.y(), kSpanHours, kSixMinuteStep, Buffer(from.date), Buffer(from.time),
                          &station) < KL_OK) {
         return std::nullopt;
@@ -96,6 +97,7 @@ QString Engine::TideStationName(int station) {
 std::optional<Site> Engine::CurrentStationNear(QPoint pixel) {
     Buffer name;
     int station = 0, x = 0, y = 0;
+    pixel -= shift_;
     if (exports_->kl2364(pixel.x(), pixel.y(), KL_SITE_CURRENT_STATION, &station, name, &x, &y) < KL_OK)
         return std::nullopt;
     return Site{station, name.Text()};
@@ -156,7 +158,10 @@ std::optional<Degrees> Engine::SitePosition(int code) {
     return position;
 }
 
-bool Engine::FindPortNear(QPoint pixel) { return exports_->kl2143(pixel.x(), pixel.y(), KL_SITE_PORT) >= KL_OK; }
+bool Engine::FindPortNear(QPoint pixel) {
+    pixel -= shift_;
+    return exports_->kl2143(pixel.x(), pixel.y(), KL_SITE_PORT) >= KL_OK;
+}
 
 std::optional<NearSite> Engine::FirstNearSite() {
     Buffer name, latitude, longitude;
@@ -218,6 +223,7 @@ void Engine::ScrollPhoto(Canvas& canvas, PhotoStep step) { exports_->kl2380(&can
 
 std::optional<int> Engine::PickObjects(QPoint pixel) {
     int count = 0;
+    pixel -= shift_;
     if (exports_->kl2377(pixel.x(), pixel.y(), &count) != KL_OK) return std::nullopt;
     return count;
 }

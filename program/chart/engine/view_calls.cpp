@@ -61,13 +61,25 @@ bool Engine::IsDriveRemovable(QChar letter) const {
 
 bool Engine::SetViewSize(QSize size) { return exports_->kl2300(size.width(), size.height()) == KL_OK; }
 
-bool Engine::CentreOn(Degrees centre, double range) { return exports_->kl2343(centre.lon, centre.lat, range) == KL_OK; }
+bool Engine::CentreOn(Degrees centre, double range) {
+    shift_ = {};
+    return exports_->kl2343(centre.lon, centre.lat, range) == KL_OK;
+}
 
-bool Engine::CentreOnPixel(QPoint pixel) { return exports_->kl2339(pixel.x(), pixel.y()) == KL_OK; }
+bool Engine::CentreOnPixel(QPoint pixel) {
+    pixel -= std::exchange(shift_, {});
+    return exports_->kl2339(pixel.x(), pixel.y()) == KL_OK;
+}
 
-bool Engine::Pan(int xSign, int ySign) { return exports_->kl2304(xSign, ySign) == KL_OK; }
+bool Engine::Pan(int xSign, int ySign) {
+    shift_ = {};
+    return exports_->kl2304(xSign, ySign) == KL_OK;
+}
 
-void Engine::SetRotation(int degrees) { exports_->kl2313(degrees); }
+void Engine::SetRotation(int degrees) {
+    shift_ = {};
+    exports_->kl2313(degrees);
+}
 
 std::optional<double> Engine::Range() const {
     double range = 0;
@@ -79,6 +91,7 @@ bool Engine::IsOverZoomed() const { return exports_->kl2341() == KL_OK; }
 
 std::optional<Degrees> Engine::PositionAt(QPoint pixel) const {
     Degrees position;
+    pixel -= shift_;
     if (exports_->kl2310(pixel.x(), pixel.y(), &position.lon, &position.lat) != KL_OK) return std::nullopt;
     return position;
 }
@@ -86,13 +99,14 @@ std::optional<Degrees> Engine::PositionAt(QPoint pixel) const {
 bool Engine::IsBeyondProjection(QPoint pixel) const {
     constexpr int kBadLatitude = -9313;
     Degrees position;
+    pixel -= shift_;
     return exports_->kl2310(pixel.x(), pixel.y(), &position.lon, &position.lat) == kBadLatitude;
 }
 
 std::optional<QPoint> Engine::PixelAt(Degrees position) const {
     QPoint pixel;
     if (exports_->kl2340(position.lon, position.lat, &pixel.rx(), &pixel.ry()) != KL_OK) return std::nullopt;
-    return pixel;
+    return pixel + shift_;
 }
 
 bool Engine::Draw(Canvas& canvas) { return exports_->kl2303(&canvas) == KL_OK; }
@@ -103,12 +117,15 @@ bool Engine::SavePicture(Canvas& canvas, QSize size) {
     return exports_->qsiCreateBitmap(&canvas, size.width(), size.height()) == KL_OK;
 }
 
-bool Engine::PaintSavedPicture(Canvas& canvas, QSize size, QPoint offset) {
-    return exports_->qsiDrawSavedBitmapAtSpecifcCoords(&canvas, size.width(), size.height(), offset.x(), offset.y()) !=
+bool Engine::PaintSavedPicture(Canvas& canvas, QSize size) {
+    return exports_->qsiDrawSavedBitmapAtSpecifcCoords(&canvas, size.width(), size.height(), shift_.x(), shift_.y()) !=
            KL_NOTHING;
 }
 
-void Engine::DropSavedPicture() { exports_->qsiDestroyBitmap(); }
+void Engine::DropSavedPicture() {
+    shift_ = {};
+    exports_->qsiDestroyBitmap();
+}
 
 void Engine::UseSymbolSet(SymbolSet set) {
     switch (set) {

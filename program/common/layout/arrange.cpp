@@ -7,7 +7,6 @@
 #include "program/model/ais/state.h"
 #include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
-#include "program/model/navigation/watches.h"
 #include "program/model/panels/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
@@ -21,10 +20,6 @@ constexpr int kNarrowScreen = 819;
 constexpr int kQuestionEdgeGap = 50;
 constexpr int kCornerWindowWidth = 210;
 constexpr int kWarningWidth = 192, kNarrowWarningWidth = 128;
-
-// What warns of danger, and the autopilot's stop. They stand side by side in the bottom row, over every other panel,
-// and Esc leaves them alone.
-constexpr ControlId kWarnings[] = {ctl::AutopilotStopPanel, ctl::AlarmZonePanel, ctl::OffCoursePanel};
 
 // Puts a visible panel against the edge and moves the edge past it.
 bool StackLeftOf(int& edge, Control& panel) {
@@ -126,12 +121,6 @@ bool IsTyping(Program& p) {
     return (focus && focus->CanBeTypedIn()) || IsEditorOpen(p);
 }
 
-void RaiseVisible(Program& p, std::initializer_list<ControlId> controls) {
-    for (const ControlId id : controls) {
-        if (p.ui[id].Visible()) p.ui[id].Raise();
-    }
-}
-
 QRect PartUnderPanel(Program& p, const Control& control) {
     for (const ControlId id : {ctl::DataBoxEditor, ctl::LogbookPanel, ctl::AisWatchPanel, ctl::TutorialPanel,
                                ctl::PictureViewer, ctl::MarkEditor}) {
@@ -176,12 +165,6 @@ void ArrangeTopPanels(Program& p) {
         Control& warning = p.ui[id].SetWidth(littleRoom ? kNarrowWarningWidth : kWarningWidth);
         if (warning.Visible()) x = warning.Move(std::max(x, least), top).Right();
     }
-}
-
-void RaiseWarnings(Program& p) {
-    for (const ControlId id : kWarnings) RaiseVisible(p, {id});
-    // The tool panels stand there only while the pointer is on them.
-    if (navigation::AnchorAlarms(p.navigation) && !IsToolPanelOpen(p)) RaiseVisible(p, {ctl::AnchorWatchPanel});
 }
 
 void ShowNoStationsNoticeIfDue(Program& p) {

@@ -27,8 +27,6 @@ void PointBesideColumn(Program& p);
 // ---- Each places one region from the panels that are visible now
 
 bool AnyVisible(Program& p, std::initializer_list<ControlId> ids);
-// The last one ends on top.
-void RaiseVisible(Program& p, std::initializer_list<ControlId> controls);
 // The top of the bottom row of panels, in a window of any size.
 int BottomRowTop(Program& p);
 // Where the chart ends when no side panel is open.
@@ -37,7 +35,6 @@ int ChartRightEdge(Program& p);
 void ArrangeTopPanels(Program& p);
 // For a panel that it would lie over.
 void CloseFunctionKeys(Program& p);
-void RaiseWarnings(Program& p);
 // Manager, settings, data-box editor, AIS watch, tutorial, message; then the chart's width.
 void ArrangeRightPanels(Program& p);
 // The tool strip and the buttons right of it.

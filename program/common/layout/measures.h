@@ -27,8 +27,8 @@ inline constexpr int kLayerBarGap = 30;     // to the column
 inline constexpr int kAisWatchWidth = 236, kAisWatchWidthOnFullChart = 276;
 inline constexpr int kProgressBarMargins = 140;  // both together
 
-// The bottom row begins right of the corner that opens the function-key bar.
-inline constexpr int kBottomRowLeft = 18, kBottomRowHeight = 70;
+// The bottom row begins right of the corner that calls "man overboard", which is as wide as a fingertip.
+inline constexpr int kBottomRowLeft = 32, kBottomRowHeight = 70;
 
 // A narrower screen shows the pointer's position in a line on the chart, instead of the cursor panel.
 inline constexpr int kLeastScreenForCursorPanel = 1000;

@@ -81,10 +81,7 @@ void ShowCornerHotSpots(Program& p) {
 
 void HideCornerHotSpots(Program& p) {
     p.ui[ctl::RightCornerHotSpot].Hide();
-    if (p.shell.searchAndRescueOn)
-        p.ui[ctl::LeftCornerHotSpot].Hide();
-    else
-        RaiseVisible(p, {ctl::LeftCornerHotSpot});
+    if (p.shell.searchAndRescueOn) p.ui[ctl::LeftCornerHotSpot].Hide();
 }
 
 void PlaceRightHotSpot(Program& p) {

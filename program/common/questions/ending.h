@@ -5,7 +5,8 @@
 
 namespace zarvo::common {
 
-// As `AskYesNo`, but half a minute without an answer is a no: it may have been a drop of water that asked.
+// As `AskYesNo`, but half a minute without an answer is a no, for it may have been a drop of water that asked; and a
+// yes is always heard.
 bool AskToEnd(Program& p, const Question& question);
 // `goOn` is done at once when somebody says no.
 bool AskToEndOrGoOn(Program& p, const Question& question, std::function<void()> goOn);

@@ -79,7 +79,8 @@ public:
     Turn(Program& p, OpenQuestion& open) : p_(p), questions_(p.Local<Questions>()) {
         questions_.waiting.push_back(&open);
         Show(p, open);
-        PlaySound(p, SoundName::Click);
+        const bool warns = open.question.asked == Asked::AsWarning;  // an alarm has its siren
+        PlaySound(p, warns ? SoundName::Notify : SoundName::Click, warns);
     }
     Turn(const Turn&) = delete;
     Turn& operator=(const Turn&) = delete;
@@ -214,6 +215,7 @@ void Answer(Program& p, bool yes) {
     OpenQuestion* shown = p.Local<Questions>().Shown();
     if (!shown) return;
     Close(p, *shown, yes);
+    if (yes && shown->lapses) PlaySound(p, SoundName::Notify, true);  // it may have been a drop of water that answered
     DoAsAnswered(*shown);
 }
 

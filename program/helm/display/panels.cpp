@@ -1,4 +1,6 @@
-// What each cycle does to the panels over the chart: which of them stay, and which lies on top.
+// What each cycle does to the panels over the chart.
+#include <algorithm>
+
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
@@ -21,15 +23,22 @@ void KeepLayerSetBar(Program& p) {
     }
 }
 
+// In the chart's corner, beside what may take it.
+void KeepBearingsPanelClear(Program& p) {
+    Control& bearings = p.ui[ctl::BearingsPanel];
+    if (!bearings.Visible()) return;
+    int edge = p.ui[ctl::DataBoxColumn].Left() - 1;
+    for (const ControlId id : {ctl::PictureViewer, ctl::ManagerPanel, ctl::SettingsPanel, ctl::DataBoxEditor})
+        if (const Control& side = p.ui[id]; side.Visible()) edge = std::min(edge, side.Left());
+    common::PlaceLeftOf(bearings, edge);
+}
+
 }  // namespace
 
-void PrepareChartPanels(Program& p) {
+void PrepareCanvas(Program& p) {
     Canvas& canvas = chart::ChartCanvas(p);
     canvas.mix = MixMode::Copy;
     canvas.pen.width = 1;
-    if (common::AnyVisible(p, {ctl::ModePanel, ctl::TrackReplayPanel}))
-        common::RaiseVisible(p, {ctl::TrackReplayPanel, ctl::ModePanel, ctl::ModeBadge});
-    p.ui[ctl::MobButtonBack].Raise();
 }
 
 void CloseIdleAisList(Program& p) {
@@ -42,23 +51,10 @@ void CloseIdleAisList(Program& p) {
     chart::DrawTheChart(p);
 }
 
-void RestackPanels(Program& p) {
+void KeepPanels(Program& p) {
     if (!p.ui[ctl::TrackReplayPanel].Visible()) p.tracks.replayRunning = false;
-    if (const Control& viewer = p.ui[ctl::PictureViewer]; viewer.Visible()) {
-        common::RaiseVisible(p, {ctl::PictureViewer, ctl::LogbookMenu});
-        Control& bearings = p.ui[ctl::BearingsPanel];
-        if (bearings.Visible()) common::PlaceLeftOf(bearings, viewer.Left());
-    }
-    const bool aisPanel = p.ui[ctl::AisWatchPanel].Visible();
-    if (!aisPanel) common::RaiseVisible(p, {ctl::InfoPanel});
-    common::RaiseVisible(p, {ctl::ManualLogEntry});
+    KeepBearingsPanelClear(p);
     KeepLayerSetBar(p);
-    common::RaiseVisible(p, {ctl::RouteTable, ctl::MarkEditor});
-    if (!p.ui[ctl::MenuPanel].Visible() && !p.common.fullChart && !aisPanel)
-        common::RaiseVisible(p, {ctl::RightButtonFrame});
-    common::RaiseVisible(
-        p, {ctl::ScalePresetPanel, ctl::MobPanel, ctl::ShowToolsPanel, ctl::FindToolsPanel, ctl::AisPredictionPanel,
-            ctl::SettingsPanel, ctl::DataBoxEditor, ctl::ManagerPanel, ctl::FunctionKeyBar, ctl::PointerParkArea});
 }
 
 }  // namespace zarvo::helm

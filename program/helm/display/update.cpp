@@ -14,7 +14,6 @@
 #include "program/helm/keys/chart_actions.h"
 #include "program/model/chart/claims.h"
 #include "program/model/instruments/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
 #include "program/mouse/mouse.h"
@@ -166,10 +165,9 @@ bool FollowBoat(Program& p) {
     return BoatInView(p);  // beyond the chart's end she can't be shown
 }
 
-// The one place where it is decided whether the view goes with the boat. A replay paints other times, and a dragged
-// chart is drawn anew at its release.
+// The one place where it is decided whether the view goes with the boat. A replay paints other times.
 void KeepPicture(Program& p) {
-    if (p.tracks.replayRunning || p.mouse.dragging[chart::kChartView]) return;
+    if (p.tracks.replayRunning) return;
     const bool stands = ShowsAnotherPlace(p) || p.Local<chart::Claims>().Any() || p.shell.searchAndRescueOn;
     if (stands || !FollowBoat(p)) chart::DrawTheChart(p);
 }
@@ -191,16 +189,15 @@ void NavigationTick(Program& p) {
     if (common::HasEnded(p)) return;
     RecheckLostGps(p);
 
-    if (nav.Simulates()) navigation::SimulatorStep(p, p.routes.pointCount == 0);
+    if (nav.Simulates() && !p.shell.MayBeAshore()) navigation::SimulatorStep(p, p.routes.pointCount == 0);
     navigation::RefreshNavigationDisplays(p);
     KeepPicture(p);
     if (const auto point = PointerOnChart(p)) mouse::RenewCursorReadout(p, *point);
     if (HandleIdleUser(p)) return;
 
-    PrepareChartPanels(p);
+    PrepareCanvas(p);
     CloseIdleAisList(p);
-    RestackPanels(p);
-    navigation::RaiseDialogPanels(p);
+    KeepPanels(p);
     ShowTitleBar(p);
 }
 

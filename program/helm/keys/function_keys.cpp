@@ -73,7 +73,6 @@ constexpr std::array<FunctionKey, kFunctionKeyCount> kFunctionKeys{{
      {"Fullskjerm Av", "Full screen Off"},
      {"Fullskjerm På", "Full screen On"}},
 }};
-constexpr int kHelpOfferLeft = 16;
 constexpr QPoint kPointerOffTheBar{20, 40};
 
 // The line that tells what a button does begins left of it, and stays inside the bar.
@@ -83,7 +82,7 @@ void OfferMouseHelp(Program& p) {
     if (p.help.mouseHelpOn) return;
     common::WhiteOnBlack(p.ui[ctl::ShowMouseHelpLabel]);
     panels::SetPredictionPanelWide(p, false);
-    p.ui[ctl::ShowMouseHelpFrame].Move(kHelpOfferLeft, p.ui[ctl::TidePredictionPanel].Top()).Show().Raise();
+    p.ui[ctl::ShowMouseHelpFrame].Move(common::kBottomRowLeft, p.ui[ctl::TidePredictionPanel].Top()).Show().Raise();
 }
 
 void ShowBar(Program& p) {
@@ -112,7 +111,6 @@ void PointerOnButton(Program& p, Control& button) {
     if (p.common.hoveredFunctionKey == button.Id().index) return;
     button.SetFocus();
     if (button.HasFocus()) p.common.hoveredFunctionKey = button.Id().index;
-    p.ui[ctl::FunctionKeyBar].Raise();
 }
 
 void TellWhatButtonDoes(Program& p, const Control& button) {
@@ -152,10 +150,10 @@ void ActOnFunctionKey(Program& p, int number) {
 }
 
 void LayoutFunctionKeyBar(Program& p) {
-    constexpr int kFirstButtonLeft = 104;
-    constexpr int kMargins = 54, kButtonGap = 2;
+    constexpr int kFirstButtonLeft = 84;
+    constexpr int kMargins = 34, kButtonGap = 2;
     constexpr int kLeastScreenForPrefix = 1024;
-    const int width = p.common.screenWidth - common::kColumnWidth + 1;
+    const int width = p.common.screenWidth - common::kColumnWidth + 1 - common::kBottomRowLeft;
     p.ui[ctl::FunctionKeyBar].SetWidth(width);
     p.ui[ctl::FunctionKeyHolder].SetWidth(width);
     const int room = width - kMargins - p.ui[ctl::MobButtonBack].Width();

@@ -156,8 +156,7 @@ void ShowColumn(Program& p) {
     p.ui.Show({ctl::RightCornerHotSpot, ctl::TitleStrip});
     common::CentreRightButton(p);
     instruments::ShowDataBoxes(p);
-    const Control& column = p.ui[ctl::DataBoxColumn].Show();
-    p.ui[ctl::FunctionKeyBar].SetWidth(p.common.screenWidth - column.Width() + 1);
+    p.ui[ctl::DataBoxColumn].Show();
 }
 
 void ToggleFullChart(Program& p) {

@@ -8,7 +8,6 @@
 #include "program/model/ais/state.h"
 #include "program/model/instruments/state.h"
 #include "program/model/marks/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
@@ -86,7 +85,7 @@ void LeaveFullChartView(Program& p) {
 }  // namespace
 
 bool CanParkPointer(Program& p) {
-    return !common::IsTyping(p) && !p.mouse.dragging[chart::kChartView] && !p.common.mouseParked &&
+    return !common::IsTyping(p) && p.pointer.Held() == MouseButton::None && !p.common.mouseParked &&
            !p.ui[ctl::PictureViewer].Visible();
 }
 

@@ -117,7 +117,7 @@ void PlaceBottomRow(Program& p, const Measures& m) {
     constexpr int kNorthArrowRise = 21;
     constexpr QSize kLayerBar{205, 47};
     const int top = m.bottom - kBottomRowHeight;
-    p.ui[ctl::FunctionKeyBar].Move(0, top);
+    p.ui[ctl::FunctionKeyBar].Move(kBottomRowLeft, top);
     p.ui[ctl::TidePredictionPanel].Move(kBottomRowLeft, top).SetHeight(kBottomRowHeight);
     p.ui[ctl::LeftCornerHotSpot].SetTop(top);
     PlaceLeftOf(p.ui[ctl::RightCornerHotSpot].SetTop(top), m.column - 1);

@@ -75,7 +75,7 @@ void ShowButtonsOfNormalWindow(Program& p) {
     common::WhiteOnBlack(p.ui[ctl::FindBoatLabel]);
     Control& find = p.ui[ctl::FindBoatFrame].Show();
     Control& zoom = p.ui[ctl::ZoomButtonFrame].Show();
-    Control& fullScreen = p.ui[ctl::FullScreenFrame].SetLeft(zoom.Right() - 1).Show().Raise();
+    Control& fullScreen = p.ui[ctl::FullScreenFrame].SetLeft(zoom.Right() - 1).Show();
     const int room = p.ui.Main().Width() - common::kColumnWidth - fullScreen.Right();
     const int shift = std::min(room, p.ui[ctl::ToolStrip].Right() - find.Left());
     for (Control* frame : {&find, &zoom, &fullScreen}) frame->SetLeft(frame->Left() + shift);

@@ -4,7 +4,6 @@
 #include "program/instruments/bearings/bearings.h"
 #include "program/instruments/bearings/texts.h"
 #include "program/model/common/angle_text.h"
-#include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
@@ -58,7 +57,6 @@ QPoint LabelCorner(const State& own, QPoint from, QPoint to) {
 }
 
 void DrawBearingLabels(Program& p) {
-    if (p.mouse.dragging[chart::kChartView]) return;
     const State& own = p.instruments;
     const float speed = own.bearingUsesBoatSpeed ? p.navigation.MeanSpeed() : own.bearingSpeed;
     const BearingInfo level = own.bearingInfoLevel;

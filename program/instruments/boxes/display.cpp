@@ -27,7 +27,7 @@ Readings TakeReadings(Program& p) {
     const auto& route = p.routes;
     const State& own = p.instruments;
     const Wind wind{boat.apparentWindAngle, boat.apparentWindSpeed, own.trueWindAngle, own.trueWindSpeed,
-                    boat.apparentWindSide == "L"};
+                    boat.apparentWindAngle < 0};
     return {.language = p.ui.GetLanguage(),
             .distanceUnit = p.settings.distanceUnit,
             .magnetic = p.settings.bearingsAreMagnetic,
@@ -40,7 +40,7 @@ Readings TakeReadings(Program& p) {
             .trueHeading = navigation::TrueHeading(boat, own.boatVariation.degrees),
             .hasHeading = boat.headingReceived,
             .waterSpeed = If(boat.waterSpeedReceived, boat.waterSpeed),
-            .depth = If(boat.depthReceived, boat.depth),
+            .depth = If(boat.depthReceived, float(boat.depth * p.settings.DepthPerMetre())),
             .wind = If(boat.windReceived && boat.apparentWindSpeed >= kLeastWind, wind),
             .variationDegrees = own.boatVariation.degrees,
             .variation = own.boatVariation.value,

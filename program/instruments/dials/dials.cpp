@@ -81,10 +81,8 @@ void OfferToCloseVmg(Program& p) {
 }  // namespace
 
 void TrueWind(Program& p) {
-    auto& boat = p.navigation;
-    const bool fromPort = boat.apparentWindSide == "L";
-    const TrueWindValue wind = TrueWindOf(boat.apparentWindAngle, boat.apparentWindSpeed, fromPort, boat.boatSog);
-    boat.apparentWindAngle = fromPort ? -std::abs(boat.apparentWindAngle) : std::abs(boat.apparentWindAngle);
+    const auto& boat = p.navigation;
+    const TrueWindValue wind = TrueWindOf(boat.apparentWindAngle, boat.apparentWindSpeed, boat.boatSog);
     p.instruments.trueWindAngle = wind.angle;
     p.instruments.trueWindSpeed = wind.speed;
 }

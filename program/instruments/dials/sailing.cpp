@@ -7,15 +7,16 @@
 
 namespace zarvo::instruments {
 
-TrueWindValue TrueWindOf(int apparentAngle, float apparentSpeed, bool fromPort, float boatSpeed) {
+TrueWindValue TrueWindOf(int apparentAngle, float apparentSpeed, float boatSpeed) {
     constexpr float kCalm = 0.1F, kLeastSpeed = 0.01F;
     const int offBow = std::abs(apparentAngle);
+    const bool fromPort = apparentAngle < 0;
     const double wind = apparentSpeed, boat = boatSpeed;
     auto speed = float(std::sqrt(std::max(
         wind * wind + boat * boat - 2 * boat * wind * std::cos(float(offBow * common::kDegreesToRadians)), 0.0)));
     if (apparentSpeed < kCalm || speed == 0) speed = kLeastSpeed;
 
-    int angle = fromPort ? -offBow : offBow;
+    int angle = apparentAngle;
     if (boat != 0) {
         // By the law of cosines, counted the long way round: from 180 (astern) to 360 (ahead).
         const auto cosine = float((double(speed) * speed + boat * boat - wind * wind) / (2 * boat * speed));

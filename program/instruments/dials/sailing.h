@@ -9,7 +9,7 @@ struct TrueWindValue {
     int angle = 0;  // off the bow, -180 to 180; port is negative
     float speed = 0;
 };
-TrueWindValue TrueWindOf(int apparentAngle, float apparentSpeed, bool fromPort, float boatSpeed);
+TrueWindValue TrueWindOf(int apparentAngle, float apparentSpeed, float boatSpeed);
 
 struct VmgMeans {
     float recent = 0;  // of the newer half of the samples

@@ -5,7 +5,6 @@
 #include "program/marks/editor/mark_editor.h"
 #include "program/model/common/nearest.h"
 #include "program/model/common/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
@@ -50,7 +49,7 @@ void DrawSymbol(Canvas& canvas, const MarkSymbol& symbol, QPoint at) {
 
 // Also round a mark outside the picture.
 void DrawAlarmRing(Program& p, const MarkRecord& mark, QPoint at) {
-    if (at == chart::kNoPoint || IsChartDragged(p)) return;
+    if (at == chart::kNoPoint) return;
     const double scale = p.chart.pixelsPerMile[chart::kChartView];
     const auto radius = AlarmRingRadius(mark.AlarmRadius, scale, p.shell.searchAndRescueOn);
     if (radius && IsRingInPicture(at, *radius, chart::ChartSize(p))) chart::DrawCircle(p, at, *radius, kAlarmRingPen);
@@ -58,11 +57,9 @@ void DrawAlarmRing(Program& p, const MarkRecord& mark, QPoint at) {
 
 }  // namespace
 
-bool IsChartDragged(const Program& p) { return p.mouse.dragging[chart::kChartView]; }
-
 void DrawMark(Program& p, int index, int x, int y, bool symbolOnly) {
     const State& state = p.marks;
-    if (p.navigation.gpsSetupOpen || state.markCount == 0 || index < 0 || index > state.markCount) return;
+    if (p.navigation.gpsSetupOpen || state.Count() == 0 || index < 0 || index > state.Count()) return;
     const MarkRecord& mark = state.markRecords[index];
     if (!state.waypointMode && !state.IsTypeShown(mark.Type)) return;
 
@@ -81,7 +78,7 @@ void DrawMark(Program& p, int index, int x, int y, bool symbolOnly) {
 void DrawAllMarks(Program& p) {
     const State& state = p.marks;
     const MarkRecord* edited = EditedMark(p);
-    for (int index = 1; index <= state.markCount; ++index) {
+    for (int index = 1; index <= state.Count(); ++index) {
         const MarkRecord& mark = state.markRecords[index];
         const Position place = (&mark == edited ? EditCopy(p) : mark).Place();
         const bool inView = chart::IsPositionInView(p, place);
@@ -100,7 +97,7 @@ int MarkAt(Program& p, QPoint point) {
         const MarkRecord& mark = p.marks.markRecords[index];
         return p.marks.IsTypeShown(mark.Type) ? chart::PositionToPixel(p, mark.Place()) : chart::kNoPoint;
     };
-    return common::NearestInReach(point, kReach, 1, p.marks.markCount, pixelOf).value_or(0);
+    return common::NearestInReach(point, kReach, 1, p.marks.Count(), pixelOf).value_or(0);
 }
 
 bool FindMark(Program& p, int x, int y) {

@@ -5,7 +5,6 @@
 
 namespace zarvo::marks {
 
-bool IsChartDragged(const Program& p);
 // Every mark in view whose type is shown.
 void DrawAllMarks(Program& p);
 // Of the drawn marks within 15 pixels of the point, the nearest; 0 when there is none.

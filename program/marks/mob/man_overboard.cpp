@@ -26,7 +26,6 @@
 namespace zarvo::marks {
 namespace {
 
-constexpr char kSavedRouteName[] = "Saved_Route";
 constexpr int kSavesCheckedEvery = 1000;  // milliseconds
 
 void CheckSaves(Program& p);
@@ -38,20 +37,20 @@ struct MobSearch {
     QString keptRouteSavedAs;  // the file that is being written, if it needed one
     files::LateSaves saves;    // of the place and the kept route, as the search began
     Timer savesTimer;
+    bool practice = false;
     navigation::RunModeBeforeSearch runMode;
 };
 
-// A yes counts at once, and the button asks again when another question covers this one.
-void AskAboveBar(Program& p, const TextPair& title, std::function<void()> onYes) {
+// The button asks again when another question covers this one.
+void AskAboveBar(Program& p, common::Question question) {
     constexpr int kGap = 40;
     const int left = p.ui[ctl::MobPanel].Right();  // this question and the notices after it leave its figures free
     const int top = p.ui[ctl::FunctionKeyBar].Top() - common::kUsualQuestionSize.height() - kGap;
+    question.settled = [&p, searching = p.marks.mobActive] { return p.marks.mobActive != searching; };
+    question.place = QPoint(left, top);
+    question.once = true;
     const auto ask = p.marks.mobActive ? common::AskToEnd : common::AskYesNo;
-    ask(p, {.title = title,
-            .settled = [&p, searching = p.marks.mobActive] { return p.marks.mobActive != searching; },
-            .onYes = std::move(onYes),
-            .place = QPoint(left, top),
-            .once = true});
+    ask(p, question);
 }
 
 // Left on, route mode would edit the search's route and save it under the name of the kept one.
@@ -79,7 +78,7 @@ MobTrack TrackUntilNow(Program& p) {
     std::vector<Position> points;
     for (int number = 1; number <= count; ++number) points.push_back(recording.trackPoints[number].Place());
     if (points.empty()) points.push_back(p.navigation.Boat());
-    return {p.navigation.recentPlaces.WayUntil(std::move(points)), std::max(recording.pointCount, 1)};
+    return MobTrack(p.navigation.recentPlaces.WayUntil(std::move(points)));
 }
 
 bool DisengageAutopilot(Program& p) {
@@ -92,9 +91,9 @@ bool DisengageAutopilot(Program& p) {
 void SteerToPerson(Program& p, const MobTrack& track) {
     State& state = p.marks;
     state.mobActive = true;
+    state.mobAlarmAt = p.clock.Now();
     state.mobDelayMinutes = kNoMobDelay;
-    state.mobDriftSpeed = 0;
-    state.mobDriftDirection = 0;
+    state.mobDrift = {};
     state.mobAlarmPoint = state.mobFallPoint = track.AlarmPoint();
 
     const Position place = track.At(track.AlarmPoint());
@@ -125,7 +124,7 @@ void SavePlaceAndKeptRoute(Program& p, MobSearch& search) {
     routes::ActiveRoute& kept = p.marks.routePutAside;
     kept.needsSaving |= kept.pointCount > 0 && kept.routeName.isEmpty();
     // The file of an earlier search may be the only copy of the route that it kept.
-    search.keptRouteSavedAs = kept.IsUnsaved() ? store.FreeName(kSavedRouteName) : QString();
+    search.keptRouteSavedAs = kept.IsUnsaved() ? store.FreeName(routes::kSavedRouteName) : QString();
     search.routeName = FreeMobRouteName(p);
     search.saves = files::SaveBeside([&] {
         (void)WritePlace(p, search);
@@ -162,7 +161,7 @@ bool CloseSearch(Program& p, MobSearch& search) {
 }
 
 void StartSearch(Program& p, MobSearch& search) {
-    const bool practice = p.navigation.Simulates();
+    search.practice = p.navigation.Simulates();
     p.marks.mobTrack = TrackUntilNow(p);
     const bool autopilotWasOn = DisengageAutopilot(p);
     PutRouteAside(p);
@@ -172,7 +171,7 @@ void StartSearch(Program& p, MobSearch& search) {
     p.tracks.worthKeeping = true;
 
     settings::ApplyLanguageTexts(p);
-    OpenMobPanel(p, practice);
+    OpenMobPanel(p, search.practice);
     search.runMode = navigation::TakeOverFromSimulator(p);
     p.Local<chart::Claims>().DropAll();  // whatever is open, the boat must be seen on her way back
     chart::ChoosePreset(p, ctl::Scale1);
@@ -188,6 +187,7 @@ void StartSearch(Program& p, MobSearch& search) {
 
 void EndSearch(Program& p, MobSearch& search) {
     const bool written = CloseSearch(p, search);
+    if (!search.practice) p.marks.personToFind.reset();
     settings::ApplyLanguageTexts(p);
     navigation::RestoreRunMode(p, search.runMode);
     ShowChange(p);
@@ -203,14 +203,18 @@ void ManOverboard(Program& p) {
     common::WaitSeconds(p, common::kMomentSeconds);
     common::ArrangeTopPanels(p);
     if (p.marks.mobActive) {
-        AskAboveBar(p, {"Stoppe\n'Mann over bord'\nsøket?", "Stop\n'Man over board'\nsearch?"},
-                    [&p, &search] { EndSearch(p, search); });
+        // Whoever has pressed the button may have seen somebody fall, and not know of this search.
+        AskAboveBar(p, {.title = {"Stoppe\n'Mann over bord'\nsøket?", "Stop\n'Man over board'\nsearch?"},
+                        .text = {"Et søk pågår. Ja gir opp kursen til personen.",
+                                 "A search is running. Yes gives up the course to the person."},
+                        .asked = common::Asked::AsWarning,
+                        .onYes = [&p, &search] { EndSearch(p, search); }});
     } else {
-        AskAboveBar(p,
-                    p.navigation.Simulates() ? TextPair{"Vil du teste\nMann over bord funksjonen?",
-                                                        "Do you want to test\nZarvo's Man over board function?"}
-                                             : TextPair{"Mann over bord?", "Man over board?"},
-                    [&p, &search] { StartSearch(p, search); });
+        AskAboveBar(
+            p, {.title = p.navigation.Simulates() ? TextPair{"Vil du teste\nMann over bord funksjonen?",
+                                                             "Do you want to test\nZarvo's Man over board function?"}
+                                                  : TextPair{"Mann over bord?", "Man over board?"},
+                .onYes = [&p, &search] { StartSearch(p, search); }});
     }
 }
 
@@ -223,7 +227,10 @@ void AbandonSearch(Program& p) {
 }
 
 void SavePlaceOfPerson(Program& p) {
-    if (p.marks.mobActive) (void)WritePlace(p, p.Local<MobSearch>());
+    if (!p.marks.mobActive) return;
+    const MobSearch& search = p.Local<MobSearch>();
+    if (!search.practice) p.marks.personToFind = {search.routeName, p.routes.NextPlace(), p.clock.LocalTime()};
+    (void)WritePlace(p, search);
 }
 
 }  // namespace zarvo::marks

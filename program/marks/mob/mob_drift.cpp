@@ -16,11 +16,16 @@ constexpr Colour kHighlight = colours::kMarkerYellow;
 constexpr int kNeedleInset = 4;
 constexpr double kStepsPerKnot = 10;
 
+void TellDrift(Program& p, double speed, int direction) {
+    p.marks.mobDrift.Tell(speed, direction, p.clock.Now());
+    navigation::FollowPerson(p);
+}
+
 void TakeDirection(Program& p) {
     Control& bar = p.ui[ctl::MobDriftDirection];
     if (bar.Value() == common::kFullCircle) bar.SetValue(0);
-    const int direction = p.marks.mobDriftDirection = bar.Value();
-    navigation::FollowPerson(p);
+    const int direction = bar.Value();
+    TellDrift(p, p.marks.mobDrift.Speed(), direction);
     const QSize dial = p.ui[ctl::MobDriftDial].Size();
     Control& needle = p.ui[ctl::MobDriftNeedle];
     const QPoint centre = needle.Ends().p2();
@@ -32,8 +37,9 @@ void TakeDirection(Program& p) {
 }
 
 void TakeSpeed(Program& p) {
-    p.marks.mobDriftSpeed = p.ui[ctl::MobDriftSpeed].Value() / kStepsPerKnot;
-    p.ui[ctl::MobDriftSpeedText].SetCaption(text::Format(p.marks.mobDriftSpeed, "#0.0"));
+    const double speed = p.ui[ctl::MobDriftSpeed].Value() / kStepsPerKnot;
+    TellDrift(p, speed, p.marks.mobDrift.Direction());
+    p.ui[ctl::MobDriftSpeedText].SetCaption(text::Format(speed, "#0.0"));
     common::NoteActivity(p);
 }
 

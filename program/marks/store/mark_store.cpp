@@ -38,7 +38,6 @@ std::vector<MarkRecord> MarksIn(Program& p, const QStringList& fileNames, QStrin
 
 void ReadMarks(Program& p, const QStringList& fileNames, QStringList* unread = nullptr) {
     p.marks.markRecords.assign(1, {});
-    p.marks.markCount = 0;
     for (MarkRecord& mark : MarksIn(p, fileNames, unread)) p.marks.Append(std::move(mark));
 }
 
@@ -86,7 +85,7 @@ void LoadMarksAtStart(Program& p) {
     p.ui[ctl::ProgressBar].SetWidth(p.ui[ctl::ProgressFrame].Width() - kFullBarMargin);
     SayOnEmptyChart(p, {"Zarvo laster inn dine merker m.m.", "Loading your waypoint files..."});
     ReadMarks(p, fileNames, &unread);
-    SayOnEmptyChart(p, QString::number(p.marks.markCount) + TextPair{" merker er lest inn.", " waypoints loaded."});
+    SayOnEmptyChart(p, QString::number(p.marks.Count()) + TextPair{" merker er lest inn.", " waypoints loaded."});
     common::WaitSeconds(p, common::kGlanceSeconds);
     common::HideProgressBar(p);
 }

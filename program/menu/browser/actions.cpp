@@ -9,6 +9,7 @@
 #include "program/marks/marks.h"
 #include "program/menu/browser/file_list.h"
 #include "program/menu/panel/menu_panel.h"
+#include "program/model/ais/slots.h"
 #include "program/model/shell/state.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
@@ -38,8 +39,8 @@ void LoadAisTrack(Program& p) {
     tracks::State& tracks = p.tracks;
     instruments::ShowDataBoxes(p);
     auto track = ais::ReadAisTrack(p.shell.aisTrackFolder + ChosenName(p), p.ais.maxTrackPoints - 1);
-    if (!track || track->count == 0) return common::ShowMessage(p, tracks::NoPointsText());
-    tracks.ShowAisTrack(std::move(track->points), track->count, track->ends);
+    if (!track || track->points.empty()) return common::ShowMessage(p, tracks::NoPointsText());
+    tracks.ShowAisTrack(std::move(track->points), track->ends);
     chart::CentreChart(p, {track->ends[0].lon, track->ends[0].lat});
     ais::DrawAisTracks(p, true);
 }
@@ -62,8 +63,10 @@ void StopFollowing(Program& p) {
     const auto& slots = p.Local<FileList>().followSlots;
     const int row = ChosenRow(p);
     if (row < 0 || row >= std::ssize(slots)) return;
-    const int slot = slots[row];
-    const QString name = p.ais.followedName[slot];
+    const auto& chosen = p.ais.following[slots[row]];
+    if (!chosen) return;
+    const int mmsi = chosen->mmsi;
+    const QString name = chosen->name;
     if (p.shell.searchAndRescueOn)
         p.ui[ctl::DataBoxColumn].Hide();
     else
@@ -72,9 +75,7 @@ void StopFollowing(Program& p) {
         common::AskYesNo(p, {.title = TextPair{"STOPPE logging av \r\n", "STOP tracking \r\n"} + (name + " ?"),
                              .automatic = common::AutomaticYes::After20Seconds});
     // The following may have run out by itself meanwhile.
-    if (!yes || !std::exchange(p.ais.following[slot], false)) return;
-    ais::SaveAisTrack(p, slot, name);
-    ais::ClearAisTrackSlot(p, slot);
+    if (const auto slot = ais::FollowSlotOf(p.ais, mmsi); yes && slot) ais::SaveAisTrack(p, *slot, name);
 }
 
 void DeleteLogFiles(Program& p) {

@@ -6,7 +6,7 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/browser/file_list.h"
-#include "program/model/ais/state.h"
+#include "program/model/ais/slots.h"
 #include "program/model/panels/state.h"
 #include "program/model/shell/state.h"
 #include "program/tracks/tracks.h"
@@ -28,9 +28,10 @@ struct Listing {
 QStringList FollowedVessels(Program& p) {
     QStringList names;
     for (int slot = 0; slot < ais::kFollowSlots; ++slot) {
-        if (!p.ais.following[slot]) continue;
+        const auto& following = p.ais.following[slot];
+        if (!ais::IsFollowed(following)) continue;
         p.Local<FileList>().followSlots[names.size()] = slot;
-        names << p.ais.followedName[slot];
+        names << following->name;
     }
     return names;
 }

@@ -36,17 +36,16 @@ bool ShowSummary(Program& p, const QString& name, const QString& summary) {
 }
 
 void ShowFollowedVessel(Program& p, int row) {
-    const ais::State& ais = p.ais;
     if (row < 0 || row >= ais::kFollowSlots) return;
-    const int slot = p.Local<FileList>().followSlots[row];
-    if (const int count = ais.followedPointCount[slot]; count > 0) {
-        const ais::AisTrackPoint& last = ais.followedTracks[slot][count];
+    const auto& following = p.ais.following[p.Local<FileList>().followSlots[row]];
+    if (!following) return;
+    if (!following->points.empty()) {
+        const ais::AisTrackPoint& last = following->points.back();
         chart::CentreChart(p, {last.lon, last.lat});
     }
     p.ui[ctl::InfoNotes].SetHeight(kSummaryHeight);
-    if (ShowSummary(
-            p, ais.followedName[slot],
-            ais::FollowSummary(int(ais.followElapsed[slot]), ais.followDuration[slot], ais.followStartTime[slot]))) {
+    if (ShowSummary(p, following->name,
+                    ais::FollowSummary(int(following->elapsed), following->duration, following->startTime))) {
         p.ui[ctl::FileListTitle].SetCaption(
             TextPair{"Klikk OK for\nå stoppe et spor", "To stop this tracking click OK"});
     }

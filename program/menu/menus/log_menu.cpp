@@ -58,9 +58,9 @@ void ShowReplayPanel(Program& p) {
 
 // The replay begins at the second point, or at the only one.
 void ShowReplayStart(Program& p) {
-    const int point = std::min({2, p.tracks.oldTrackPointCount, int(p.tracks.oldTrackPoints.size()) - 1});
-    if (point < 1) return;
-    const Position start = p.tracks.oldTrackPoints[point].Place();
+    const auto& points = p.tracks.oldTrackPoints;
+    if (points.empty()) return;
+    const Position start = points[points.size() > 1 ? 1 : 0].Place();
     chart::CentreChart(p, start);
     common::WaitSeconds(p, common::kMomentSeconds);
     tracks::RingReplayPlace(p, start);

@@ -5,7 +5,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
-#include "program/model/ais/state.h"
+#include "program/model/ais/slots.h"
 #include "program/model/chart/state.h"
 #include "program/model/help/state.h"
 #include "program/model/marks/state.h"
@@ -28,7 +28,6 @@ constexpr Colour kDisabledButtonColour = 0xF0F0F0;
 
 MenuFacts GatherFacts(Program& p) {
     const marks::MarkRecord* mark = p.marks.CurrentMark();
-    const auto& following = p.ais.following;
     return {
         .sarMode = p.shell.searchAndRescueOn,
         .vksoEdition = p.shell.isVksoEdition,
@@ -51,7 +50,7 @@ MenuFacts GatherFacts(Program& p) {
         .aisSimulator = p.ais.demoFeedOn,
         .aisShown = p.ais.showOnChart,
         .aisTrackShown = p.tracks.loadedAisTrackShown,
-        .followingVessel = std::find(following.begin(), following.end(), true) != following.end(),
+        .followingVessel = std::ranges::any_of(p.ais.following, ais::IsFollowed),
         .tutorialShown = p.ui[ctl::TutorialPanel].Visible(),
         .mouseHelpOn = p.help.mouseHelpOn,
         .keyHelpShown = p.ui[ctl::FormKeyHelp::Window].Loaded(),

@@ -1,8 +1,10 @@
 // The records of AIS: a target, a row of the target list, and the points of a followed vessel.
 #pragma once
 
+#include <QDateTime>
 #include <QString>
 #include <optional>
+#include <vector>
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
@@ -108,6 +110,24 @@ struct AisTrackPoint {
     int mmsi = 0;
     Micro lon = 0;
     Micro lat = 0;
+};
+
+// A vessel that is being followed. Times are in seconds.
+struct Following {
+    int mmsi = 0;
+    QString name = {};  // begins with "MMSI" until the name is known
+    QString startText = {};
+    QDateTime startTime = {};  // for showing; the clock may be set meanwhile
+    Stamp began;
+    int duration = 0;
+    double elapsed = 0;
+    bool ended = false;  // it has run out, and its track waits to be saved
+    int interval = 10;
+    int capacity = 0;  // points
+    std::vector<AisTrackPoint> points = {};
+    Stamp lastSample = {};
+    int ticks = 0;        // reads since then
+    int pointsDrawn = 0;  // in the saved picture of the chart
 };
 
 // One end of a track that was read from its files. The last end has only the position.

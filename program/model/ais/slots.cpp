@@ -11,96 +11,70 @@ struct Sampling {
     int upToHours;
     int interval;
 };
-// A longer following keeps the interval that the slot had.
-constexpr Sampling kSamplings[] = {{3, 2}, {4, 4}, {6, 6}, {8, 8}, {24, 10}};
+constexpr Sampling kSamplings[] = {{3, 2}, {4, 4}, {6, 6}, {8, 8}};
 
-void AddPoint(State& ais, int slot, const AisTargetRecord& target) {
-    const int number = ais.followedPointCount[slot] + 1;
-    if (number >= std::ssize(ais.followedTracks[slot])) return;
-    const Position where = target.Where();
-    ais.followedTracks[slot][number] = {target.mmsi, where.lon, where.lat};
-    ais.followedPointCount[slot] = number;
+void MeasureFollowing(Following& following, const Clock& clock) {
+    following.elapsed = clock.SecondsSince(following.began);
 }
 
-void MeasureFollowing(State& ais, int slot, const Clock& clock) {
-    ais.followElapsed[slot] = clock.SecondsSince(ais.followBegan[slot]);
-}
-
-bool HasRunOut(State& ais, int slot, const Clock& clock) {
-    MeasureFollowing(ais, slot, clock);
-    return ais.followedPointCount[slot] >= ais.followCapacity[slot] ||
-           ais.followElapsed[slot] >= ais.followDuration[slot];
+bool HasRunOut(Following& following, const Clock& clock) {
+    MeasureFollowing(following, clock);
+    return std::ssize(following.points) >= following.capacity || following.elapsed >= following.duration;
 }
 
 }  // namespace
 
+bool IsFollowed(const std::optional<Following>& slot) { return slot && !slot->ended; }
+
 std::optional<int> FreeFollowSlot(const State& ais) {
     for (int slot = 0; slot < kFollowSlots; ++slot) {
-        if (!ais.following[slot] && !ais.followEnded[slot]) return slot;
+        if (!ais.following[slot]) return slot;
     }
     return std::nullopt;
 }
 
 std::optional<int> FollowSlotOf(const State& ais, int mmsi) {
     for (int slot = 0; slot < kFollowSlots; ++slot) {
-        if (ais.following[slot] && ais.followedMmsi[slot] == mmsi) return slot;
+        if (IsFollowed(ais.following[slot]) && ais.following[slot]->mmsi == mmsi) return slot;
     }
     return std::nullopt;
 }
 
-void StartFollowing(State& ais, int slot, int seconds, const Clock& clock) {
+Following& StartFollowing(State& ais, int slot, int seconds, const Clock& clock) {
+    Following following{.startTime = clock.LocalTime(), .began = clock.Now(), .duration = seconds};
     const auto* sampling =
         std::ranges::find_if(kSamplings, [&](Sampling s) { return seconds <= s.upToHours * common::kSecondsPerHour; });
-    if (sampling != std::end(kSamplings)) ais.followInterval[slot] = sampling->interval;
-    const int capacity = seconds / ais.followInterval[slot];
-    ais.followDuration[slot] = seconds;
-    ais.followCapacity[slot] = capacity;
-    ais.maxTrackPoints = std::max(ais.maxTrackPoints, capacity);
-    ais.followedTracks[slot].assign(capacity + 1, {});
-    ais.followedPointCount[slot] = 0;
-    ais.followStartTime[slot] = clock.LocalTime();
-    ais.followBegan[slot] = clock.Now();
-    ais.following[slot] = true;
+    if (sampling != std::end(kSamplings)) following.interval = sampling->interval;
+    following.capacity = seconds / following.interval;
+    ais.maxTrackPoints = std::max(ais.maxTrackPoints, following.capacity);
+    return ais.following[slot].emplace(std::move(following));
 }
 
 void RecordFollowedPoints(State& ais, const AisTargetRecord& target, bool heardNow, const Clock& clock) {
-    for (int slot = 0; slot < kFollowSlots; ++slot) {
-        if (!ais.following[slot] || ais.followedMmsi[slot] != target.mmsi) continue;
-        if (ais.followedName[slot].startsWith("MMSI") && !target.PlainName().isEmpty()) {
-            ais.followedName[slot] = target.PlainName();
-        }
-        if (heardNow) MeasureFollowing(ais, slot, clock);
-        const bool due = ais.followLastSample[slot] == Stamp{} || ais.followTicks[slot] >= ais.followInterval[slot];
-        if (heardNow && due) {
-            AddPoint(ais, slot, target);
-            ais.followLastSample[slot] = clock.Now();
-            ais.followTicks[slot] = 0;
+    for (auto& slot : ais.following) {
+        if (!IsFollowed(slot) || slot->mmsi != target.mmsi) continue;
+        if (slot->name.startsWith("MMSI") && !target.PlainName().isEmpty()) slot->name = target.PlainName();
+        if (heardNow) MeasureFollowing(*slot, clock);
+        if (heardNow && (slot->points.empty() || slot->ticks >= slot->interval)) {
+            const Position where = target.Where();
+            if (std::ssize(slot->points) < slot->capacity) slot->points.push_back({target.mmsi, where.lon, where.lat});
+            slot->lastSample = clock.Now();
+            slot->ticks = 0;
         } else {
-            ++ais.followTicks[slot];
+            ++slot->ticks;
         }
     }
 }
 
-void EndFollowing(State& ais, int slot, const Clock& clock) {
-    MeasureFollowing(ais, slot, clock);
-    ais.following[slot] = false;
-    ais.followEnded[slot] = true;
+void EndFollowing(Following& following, const Clock& clock) {
+    MeasureFollowing(following, clock);
+    following.ended = true;
 }
 
 void EndFollowingsThatRanOut(State& ais, const Clock& clock) {
-    for (int slot = 0; slot < kFollowSlots; ++slot) {
-        if (ais.following[slot] && HasRunOut(ais, slot, clock)) EndFollowing(ais, slot, clock);
+    for (auto& slot : ais.following) {
+        if (IsFollowed(slot) && HasRunOut(*slot, clock)) EndFollowing(*slot, clock);
     }
-}
-
-void EmptyFollowSlot(State& ais, int slot) {
-    ais.followEnded[slot] = false;
-    ais.followCapacity[slot] = 1;
-    ais.followedTracks[slot] = std::vector<AisTrackPoint>(2);
-    ais.followedPointCount[slot] = 0;
-    ais.followedMmsi[slot] = 0;
-    ais.followedName[slot].clear();
-    ais.followElapsed[slot] = 0;
 }
 
 }  // namespace zarvo::ais

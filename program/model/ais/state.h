@@ -2,7 +2,6 @@
 // followed vessels. Target slots are numbered from 1 and 0 means none; follow slots from 0.
 #pragma once
 
-#include <QDateTime>
 #include <QString>
 #include <array>
 #include <unordered_map>
@@ -13,9 +12,6 @@
 namespace zarvo::ais {
 
 inline constexpr int kCapacity = 1000;
-
-template <typename T>
-using PerFollowSlot = std::array<T, kFollowSlots>;
 
 struct State {
     // The table. Change who is in it only through table.h.
@@ -53,9 +49,8 @@ struct State {
     // The demo feed.
     bool demoFeedOn = false;
     bool skipCycle = false;           // it has just been started
-    std::vector<QString> demoChunks;  // numbered from 1
-    int demoChunkCount = 0;
-    int currentDemoChunk = 0;  // played last
+    std::vector<QString> demoChunks;  // entry 0 unused
+    int currentDemoChunk = 0;         // played last
 
     bool InputOn() const { return portOpen || demoFeedOn; }
 
@@ -92,22 +87,8 @@ struct State {
     Micro predictionBoatLon = 0;
     Micro predictionBoatLat = 0;
 
-    // Followed vessels; times in seconds.
-    PerFollowSlot<bool> following{};
-    PerFollowSlot<bool> followEnded{};  // it has run out and its track waits to be saved
-    PerFollowSlot<int> followedMmsi{};
-    PerFollowSlot<QString> followedName;  // begins with "MMSI" until the name is known
-    PerFollowSlot<QString> followStartText;
-    PerFollowSlot<QDateTime> followStartTime;  // for showing; the clock may be set meanwhile
-    PerFollowSlot<Stamp> followBegan;
-    PerFollowSlot<int> followDuration{};
-    PerFollowSlot<double> followElapsed{};
-    PerFollowSlot<int> followInterval{10, 10, 10, 10, 10, 10, 10, 10, 10, 10};
-    PerFollowSlot<int> followCapacity{};
-    PerFollowSlot<Stamp> followLastSample;
-    PerFollowSlot<int> followTicks{};                          // reads since the latest point
-    PerFollowSlot<std::vector<AisTrackPoint>> followedTracks;  // numbered from 1
-    PerFollowSlot<int> followedPointCount{};
+    // Followed vessels. A slot is free again once its track has been saved.
+    std::array<std::optional<Following>, kFollowSlots> following;
     int maxTrackPoints = 8640;
 };
 

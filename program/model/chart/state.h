@@ -7,7 +7,6 @@
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
-#include "program/model/ais/records.h"
 #include "program/model/chart/engine_types.h"
 #include "program/model/chart/hit_table.h"
 
@@ -42,7 +41,6 @@ struct State {
     double pictureReferenceLon = 0;  // pixel (0, 20) when the saved copy was made, degrees
     double pictureReferenceLat = 0;
     int trackPointsDrawn = 0;  // track points in the saved copy
-    std::array<int, ais::kFollowSlots> followedPointsDrawn{};
     HitTable hitBoxes;
 
     // The saved picture is out of date: the next redraw makes a new one.

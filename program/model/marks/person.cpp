@@ -1,17 +1,16 @@
 #include "program/model/marks/person.h"
 
 #include "platform/core/text.h"
-#include "program/model/common/arithmetic.h"
+#include "program/model/common/units.h"
 
 namespace zarvo::marks {
 
-Position ReckonPerson(State& search, const tracks::Recording& recording) {
-    const double fall = search.mobAlarmPoint - recording.PointsPerMinute() * search.mobDelayMinutes;
-    search.mobFallPoint = std::max(text::RoundToInt(fall), 1);
-    const int points = search.MobTrackCount(recording.pointCount) - search.mobFallPoint;
-    return common::DestinationPoint(
-        search.MobTrackPosition(search.mobFallPoint), search.mobDriftDirection,
-        points * recording.pointIntervalSeconds * search.mobDriftSpeed / common::kSecondsPerHour);
+Position ReckonPerson(State& search, int trackPointsPerMinute, Stamp now) {
+    const double delay = search.mobDelayMinutes;
+    search.mobFallPoint = std::max(text::RoundToInt(search.mobAlarmPoint - trackPointsPerMinute * delay), 1);
+    const Seconds late{delay * common::kSecondsPerMinute};
+    return search.mobDrift.Carry(search.MobTrackPosition(search.mobFallPoint),
+                                 search.mobAlarmAt - std::chrono::round<Milliseconds>(late), now);
 }
 
 }  // namespace zarvo::marks

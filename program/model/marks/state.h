@@ -4,10 +4,13 @@
 
 #include <QString>
 #include <array>
+#include <optional>
 #include <span>
 #include <vector>
 
+#include "program/model/marks/drift.h"
 #include "program/model/marks/mob_track.h"
+#include "program/model/marks/person_to_find.h"
 #include "program/model/marks/records.h"
 #include "program/model/routes/records.h"
 
@@ -19,10 +22,8 @@ constexpr double kNoMobDelay = 0.000001;  // minutes
 enum class ManagerTab { Waypoints = 0, Tracks = 1, Routes = 2 };
 
 struct State {
-    // The marks are entries 1 to markCount; entry 0 is the editor's copy. Append and Remove keep
-    // the two in step.
+    // The marks are numbered from 1; entry 0 is the editor's copy.
     std::vector<MarkRecord> markRecords = std::vector<MarkRecord>(1);
-    int markCount = 0;
     int currentMark = 0;  // last found, shown, edited or acted on
 
     std::array<QString, kMarkTypeCount> markTypeNames;
@@ -41,40 +42,34 @@ struct State {
 
     bool mobActive = false;
     routes::ActiveRoute routePutAside;  // while the search steers by its own
+    // In earnest. It outlasts a power cut, until the crew has read of it.
+    std::optional<PersonToFind> personToFind;
+    Stamp mobAlarmAt;
     double mobDelayMinutes = kNoMobDelay;
-    double mobDriftSpeed = 0;   // knots
-    int mobDriftDirection = 0;  // degrees
+    Drift mobDrift;
     // Both count points of the search's own track: see MobTrackPosition.
     int mobAlarmPoint = 0;  // the point of the alarm
     int mobFallPoint = 0;   // the point where the person fell
 
+    int Count() const { return int(markRecords.size()) - 1; }
     std::span<const MarkRecord> Marks() const { return std::span(markRecords).subspan(1); }
     bool IsTypeShown(int type) const { return IsMarkType(type) && !typesHidden[type]; }
-    bool IsMark(int index) const { return index >= 1 && index <= markCount; }
+    bool IsMark(int index) const { return index >= 1 && index <= Count(); }
     // Null when currentMark names no mark.
     MarkRecord* CurrentMark() { return IsMark(currentMark) ? &markRecords[currentMark] : nullptr; }
     // Adds a mark in memory and returns its index.
     int Append(MarkRecord mark) {
         markRecords.push_back(std::move(mark));
-        return ++markCount;
+        return Count();
     }
     // Takes a mark out of memory; the later ones move down.
     void Remove(int index) {
-        if (!IsMark(index)) return;
-        markRecords.erase(markRecords.begin() + index);
-        --markCount;
+        if (IsMark(index)) markRecords.erase(markRecords.begin() + index);
     }
 
-    // A search keeps the track up to the alarm itself, since the recording starts anew every day.
     MobTrack mobTrack;
     // The position of point 1 to mobAlarmPoint; an index outside is brought into that range.
     Position MobTrackPosition(int index) const { return mobTrack.At(index); }
-    // The number of the newest track point, counted on across such restarts.
-    int MobTrackCount(int recorded) const { return mobTrack.NewestPoint(recorded); }
-    // To be called just before the recording starts anew.
-    void NoteTrackRestart(int recorded) {
-        if (mobActive) mobTrack.NoteRestart(recorded);
-    }
 
     // The waypoint manager has gone, and its search with it.
     void LeaveManager() { waypointManagerOpen = waypointSearchActive = false; }

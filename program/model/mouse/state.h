@@ -32,7 +32,6 @@ struct State {
     chart::PerView<int> pressY{};
     chart::PerView<Micro> pressLon{};
     chart::PerView<Micro> pressLat{};
-    chart::PerView<bool> dragging{};             // the press pans the view
     chart::PerView<bool> rubberBandForgotten{};  // there is no old rubber band to erase
     bool offerSimulatorRoute = true;             // once, after the boat has been placed
 

@@ -1,5 +1,7 @@
 #include "program/model/navigation/recent_places.h"
 
+#include <algorithm>
+#include <iterator>
 #include <utility>
 
 namespace zarvo::navigation {
@@ -28,10 +30,13 @@ void RecentPlaces::Forget() {
 }
 
 std::vector<Position> RecentPlaces::WayUntil(std::vector<Position> track) const {
-    if (!forgotten_ && places_.size() <= track.size()) return track;
     std::vector<Position> way = places_;
     if (way.empty()) way.emplace_back();
     way.back() = track.back();
+    if (forgotten_ || way.size() > track.size()) return way;
+    // With notes in the logbook the track has more points for the same time.
+    const auto joint = std::find(track.rbegin() + std::ssize(way) - 1, track.rend(), way.front());
+    if (joint != track.rend()) way.insert(way.begin(), track.begin(), joint.base() - 1);
     return way;
 }
 

@@ -63,10 +63,9 @@ struct State {
     int compassHeading = 2;          // as the compass gives it
     bool headingIsMagnetic = false;  // see TrueHeading
     float waterSpeed = 7.5F;
-    float depth = 2;                 // metres or feet, by depthInMetres
-    int apparentWindAngle = 80;      // apparent, off the bow
-    QString apparentWindSide = "L";  // "L" port, "R" starboard
-    float apparentWindSpeed = 20;    // apparent
+    float depth = 2;              // metres
+    int apparentWindAngle = -80;  // off the bow; port is negative
+    float apparentWindSpeed = 20;
     QString boatLatText;
     QString boatLonText;
 
@@ -212,7 +211,7 @@ struct State {
 
     // The other alarms.
     bool depthWarningOn = false;
-    int warningDepth = 10;  // metres or feet, as depth
+    double warningDepth = 10;  // metres; with the fractions of a limit in feet
     int deepCycles = 0;
     bool shallow = false;  // the verdict of WatchDepth
     bool WarnsOfDepth() const { return depthWarningOn && shallow; }

@@ -10,6 +10,7 @@ namespace zarvo::navigation {
 namespace {
 
 constexpr int kDeepCyclesToClear = 4;
+constexpr double kShownAsEqual = 0.015;  // metres: half a tenth of a foot
 constexpr std::chrono::minutes kLongestWithoutBottom{5};
 constexpr double kShortDistance = 0.2501;
 constexpr float kLeastWay = 0.5F;      // knots
@@ -50,7 +51,7 @@ bool LiesStill(const State& nav) {
 }
 
 void WatchDepth(State& nav, Stamp now) {
-    if (nav.depthReceived && nav.depth <= float(nav.warningDepth)) {
+    if (nav.depthReceived && nav.depth <= nav.warningDepth + kShownAsEqual) {
         nav.shallow = true;
     } else if (nav.depthReceived ? ++nav.deepCycles >= kDeepCyclesToClear : !HasLostBottom(nav, now)) {
         nav.deepCycles = 0;

@@ -91,7 +91,7 @@ bool HasPassedNextPoint(const ActiveRoute& route, const Boat& boat) {
 }
 
 bool HasLeftRoute(const ActiveRoute& route, const Sighting& boat, float margin) {
-    return HasLeg(route) && !route.ownLegStart && !route.atEnd && MakesWay(boat) &&
+    return HasLeg(route) && !route.isDirect && !route.atEnd && MakesWay(boat) &&
            std::abs(SignedCrossTrack(route, boat.place)) > margin &&
            LiesAstern(route.NextPlace(), boat.place, boat.course);
 }

@@ -79,8 +79,10 @@ bool ActiveRoute::Insert(int number, RoutePointRecord point) {
     routePoints.insert(routePoints.begin() + number, std::move(point));
     routePoints.resize(pointLimit + 1);
     ++pointCount;
+    const bool isLast = number == pointCount;
     ChangeWays({}, [&](Position) {
         if (number < nextPoint) ++nextPoint;
+        atEnd &= !isLast;
     });
     NoteEdit();
     return true;
@@ -97,15 +99,17 @@ void ActiveRoute::Remove(int number) {
     ChangeWays({}, [&](Position) {
         if (number < nextPoint) ownLegStart = LegStart(*this);
     });
+    const bool wasLast = number == pointCount;
     routePoints.erase(routePoints.begin() + number);
     routePoints.emplace_back();
     --pointCount;
     ChangeWays({}, [&](Position) {
         if (number < nextPoint) --nextPoint;
         if (number == nextPoint) headedForNext = false;
-        GoOnTo(nextPoint);
+        GoOnTo(atEnd && !wasLast ? pointCount + 1 : nextPoint);
         const auto start = std::exchange(ownLegStart, std::nullopt);
         if (!HasLeg(*this) || LegStart(*this) != start) ownLegStart = start;
+        isDirect &= ownLegStart.has_value();
     });
     NoteEdit();
 }
@@ -114,13 +118,13 @@ void ActiveRoute::Move(int number, Position place) {
     if (!HasPoint(number)) return;
     routePoints[number].Lon = place.lon;
     routePoints[number].Lat = place.lat;
-    ChangeWays({}, [&](Position) { headedForNext &= number != nextPoint; });
+    ChangeWays({}, [&](Position) {
+        headedForNext &= number != nextPoint;
+        atEnd &= number != pointCount;
+    });
     NoteEdit();
 }
 
-void ActiveRoute::NoteEdit() {
-    needsSaving = true;
-    ChangeWays({}, [&](Position) { atEnd = false; });
-}
+void ActiveRoute::NoteEdit() { needsSaving = true; }
 
 }  // namespace zarvo::routes

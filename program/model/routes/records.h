@@ -67,6 +67,7 @@ struct Way {
     // Where the leg under way begins, when that is not the point before the next one: where the boat was when the crew
     // chose the next point, or where the point before lay when it was deleted.
     std::optional<Position> ownLegStart;
+    bool isDirect = false;        // the crew has sent her from there; else that place is no route point any more
     bool headedForNext = false;   // until it was close
     bool atEnd = false;           // she has passed the last point
     bool mayBeElsewhere = false;  // on another leg, since the GPS has jumped
@@ -140,6 +141,8 @@ struct ActiveRoute : RouteIdentity, Way {
     void SetNext(int number);
     // To this point on the direct line from `start`, until another point becomes the next one.
     void SteerFrom(Position start, int number);
+    // Takes the way that was stored: that next point, by a direct line or as planned.
+    void ResumeWay(int next, std::optional<Position> directFrom);
     // At the nearest point, or at the one after it if she makes way and has that one astern.
     void Join(const Sighting& boat);
     // To the point that she has passed last. Before she has sailed on the route, or on a direct line, to the nearest.
@@ -152,15 +155,15 @@ struct ActiveRoute : RouteIdentity, Way {
     void KeepNextAhead(Position boat);
 
     // To be told of each new fix.
-    void See(const Boat& boat, bool byHand);
+    void See(const Boat& boat);
     // Goes on to the point that she has ahead.
     Passed PassPoints(const Boat& boat, float radius, bool byHand);
-    // After a jump she may have sailed on: goes on to the leg from `first` on that she is on, if it isn't hers.
-    void FindLeg(const Sighting& boat, int first = 1);
+    // After a jump she may have sailed on: goes on to the leg that she is on, if it isn't hers.
+    void FindLeg(const Sighting& boat);
     // From now on she moves without a fix.
     void LeaveFix(const Sighting& last);
     // A fix shows where she is, and not at the place reckoned: of the legs since the last one, she is on the nearest.
-    void RegainFix(Position boat, Position reckonedPlace);
+    void RegainFix(const Sighting& boat, Position reckonedPlace);
     // That fix was a false one.
     void ResumeReckoning();
     // As the simulator does at the end. The order in the file stays.
@@ -170,6 +173,9 @@ struct ActiveRoute : RouteIdentity, Way {
 
 private:
     void GoOnTo(int number);
+    // What has moved her on since may have been false: her leg stays if she is there, and else she is on the nearest
+    // since.
+    void Settle(const KeptWay& last, const Sighting& boat);
     // Calls it for each of the ways in turn, as if that were hers, with the boat's place on it.
     void ChangeWays(Position boat, const std::function<void(Position)>& change);
     void Mirror();

@@ -12,9 +12,30 @@ namespace {
 using common::MilesBetween;
 using Hours = std::chrono::duration<double, std::ratio<3600>>;
 
+constexpr int kAbeam = 90;
 constexpr double kJump = 0.1, kOffHerLeg = 0.1, kOnAnotherLeg = 0.3;  // miles
 constexpr std::chrono::seconds kNoTimeToSailOn{30};
 constexpr double kQuickest = 50;  // knots
+
+// A leg's number is that of its end.
+double MilesOffLeg(const ActiveRoute& route, int leg, Position boat) {
+    return MilesOffLine(route.PlaceOf(leg - 1), route.PlaceOf(leg), boat);
+}
+
+bool IsOnLeg(const ActiveRoute& route, Position boat) {
+    return HasLeg(route) && !route.atEnd && MilesOffLine(LegStart(route), route.NextPlace(), boat) <= kOffHerLeg;
+}
+
+// Of the planned ones that lead the way she sails, if one is nearer than `least`.
+std::optional<int> NearestLeg(const ActiveRoute& route, const Sighting& boat, std::pair<int, int> legs, double least) {
+    std::optional<int> nearest;
+    for (int leg = std::max(legs.first, 2); leg <= legs.second; ++leg) {
+        const common::Leg line = common::CourseDistance(route.PlaceOf(leg - 1), route.PlaceOf(leg));
+        if (MakesWay(boat) && common::AngleDifference(line.course, boat.course) > kAbeam) continue;
+        if (const double off = MilesOffLeg(route, leg, boat.place); off < least) least = off, nearest = leg;
+    }
+    return nearest;
+}
 
 }  // namespace
 
@@ -45,10 +66,19 @@ void ActiveRoute::SteerFrom(Position start, int number) {
     ChangeWays(start, [&](Position place) {
         GoOnTo(number);
         ownLegStart = place;
+        isDirect = true;
         headedForNext = atEnd = false;
     });
     for (std::optional<KeptWay>* const kept : {&atLastFix, &atFixBefore})
         if (*kept) (*kept)->chosenSince = true;
+}
+
+void ActiveRoute::ResumeWay(int next, std::optional<Position> directFrom) {
+    ChangeWays({}, [&](Position) {
+        GoOnTo(next);
+        ownLegStart = directFrom;
+        isDirect = directFrom.has_value();
+    });
 }
 
 void ActiveRoute::Join(const Sighting& boat) {
@@ -67,13 +97,13 @@ void ActiveRoute::TurnRound(Position boat) {
     // The simulator has turned it, too: its user then has his own order again.
     std::optional<KeptWay> users = turnedRound ? std::exchange(atLastFix, std::nullopt) : std::nullopt;
     ChangeWays(boat, [&](Position place) {
-        const bool planned = HasLeg(*this) && !ownLegStart;
+        const bool planned = nextPoint > 1 && !isDirect;
         const int passed = atEnd ? pointCount : planned ? nextPoint - 1 : NearestPoint(*this, place);
         static_cast<Way&>(*this) = {.nextPoint = pointCount + 1 - passed};
     });
     std::reverse(routePoints.begin() + 1, routePoints.begin() + 1 + pointCount);
     ChangeWays(boat, [&](Position place) {
-        if (nextPoint == 1) ownLegStart = place;
+        if (nextPoint == 1) ownLegStart = place, isDirect = true;
         KeepNextAhead(place);
     });
     if (users) {
@@ -96,10 +126,10 @@ bool ActiveRoute::InsertOnWay(int number, RoutePointRecord point, Position boat)
 }
 
 void ActiveRoute::KeepNextAhead(Position boat) {
-    if (HasLeg(*this) && !LiesAheadOnLeg(*this, boat)) ownLegStart = boat;
+    if (HasLeg(*this) && !LiesAheadOnLeg(*this, boat)) ownLegStart = boat, isDirect = true;
 }
 
-void ActiveRoute::See(const Boat& boat, bool byHand) {
+void ActiveRoute::See(const Boat& boat) {
     headedForNext |= HeadsForNext(*this, boat.now);
     if (!boat.HasJumped()) return;
     const auto milesFromThere = [this](const Sighting& seen) { return MilesBetween(beforeJump->place, seen.place); };
@@ -107,9 +137,11 @@ void ActiveRoute::See(const Boat& boat, bool byHand) {
         beforeJump && milesFromThere(boat.now) <= kQuickest * Hours(boat.now.at - beforeJump->at).count();
     if (couldBeBack && milesFromThere(boat.now) < milesFromThere(boat.before)) {
         const KeptWay kept = *std::exchange(beforeJump, std::nullopt);
-        static_cast<Way&>(*this) = kept;
-        if (boat.now.at - kept.at < kNoTimeToSailOn) return;
-        if (byHand) FindLeg(boat.now, nextPoint);
+        if (boat.now.at - kept.at < kNoTimeToSailOn) {
+            static_cast<Way&>(*this) = kept;
+            return;
+        }
+        Settle(kept, boat.now);
     } else if (couldBeBack || !beforeJump) {
         beforeJump = KeptWay{*this, boat.before.place, boat.before.at};
     }
@@ -132,16 +164,22 @@ Passed ActiveRoute::PassPoints(const Boat& boat, float radius, bool byHand) {
     return passed;
 }
 
-void ActiveRoute::FindLeg(const Sighting& boat, int first) {
-    if (!HasLeg(*this) || ownLegStart || atEnd) return;
-    const auto milesOff = [&](int end) { return MilesOffLine(PlaceOf(end - 1), PlaceOf(end), boat.place); };
-    if (milesOff(nextPoint) <= kOffHerLeg) return;
-    int nearest = nextPoint;
-    double least = kOnAnotherLeg;
-    for (int end = std::max(first, 2); end <= pointCount; ++end) {
-        if (const double off = milesOff(end); off < least) least = off, nearest = end;
-    }
-    GoOnTo(nearest);
+void ActiveRoute::FindLeg(const Sighting& boat) {
+    if (!HasLeg(*this) || isDirect || atEnd || IsOnLeg(*this, boat.place)) return;
+    if (const auto leg = NearestLeg(*this, boat, {1, pointCount}, kOnAnotherLeg)) GoOnTo(*leg);
+}
+
+void ActiveRoute::Settle(const KeptWay& last, const Sighting& boat) {
+    if (IsOnLeg(*this, boat.place)) return;
+    const int reckoned = nextPoint;
+    const bool hadEnded = atEnd;
+    static_cast<Way&>(*this) = last;
+    const double off = MilesOffLine(HasLeg(*this) ? LegStart(*this) : last.place, NextPlace(), boat.place);
+    // Turned round meanwhile, she has come less far by the reckoning than before.
+    if (const auto leg = NearestLeg(*this, boat, std::minmax({last.nextPoint, reckoned}), off)) GoOnTo(*leg);
+    if (last.chosenSince && isDirect) ownLegStart = boat.place;
+    // That has been told.
+    atEnd |= hadEnded && nextPoint == pointCount && IsPastOnLeg(*this, NextPlace(), boat.place);
 }
 
 void ActiveRoute::LeaveFix(const Sighting& last) {
@@ -149,25 +187,11 @@ void ActiveRoute::LeaveFix(const Sighting& last) {
     reckoned = atFixBefore = std::nullopt;
 }
 
-void ActiveRoute::RegainFix(Position boat, Position reckonedPlace) {
+void ActiveRoute::RegainFix(const Sighting& boat, Position reckonedPlace) {
     if (turnedRound) *this = AsUserLeft();
     reckoned = KeptWay{*this, reckonedPlace};
     atFixBefore = std::exchange(atLastFix, std::nullopt);
-    if (!atFixBefore) return;
-    const KeptWay last = *atFixBefore;
-    static_cast<Way&>(*this) = last;
-    const Position start = HasLeg(*this) ? LegStart(*this) : last.place;
-    double least = MilesOffLine(start, NextPlace(), boat);
-    // Turned round meanwhile, she has come less far by the reckoning than by the last fix.
-    const auto [first, end] = std::minmax(last.nextPoint, reckoned->nextPoint);
-    for (int point = first; point <= end; ++point) {
-        if (point == last.nextPoint || point == 1) continue;
-        const double off = MilesOffLine(PlaceOf(point - 1), PlaceOf(point), boat);
-        if (off < least) least = off, GoOnTo(point);
-    }
-    if (last.chosenSince && ownLegStart) ownLegStart = boat;
-    // That has been told.
-    atEnd |= reckoned->atEnd && nextPoint == pointCount && IsPastOnLeg(*this, NextPlace(), boat);
+    if (atFixBefore) Settle(*atFixBefore, boat);
 }
 
 void ActiveRoute::ResumeReckoning() {
@@ -179,8 +203,7 @@ void ActiveRoute::ResumeReckoning() {
 
 void ActiveRoute::SailBack() {
     Mirror();
-    GoOnTo(1);
-    ownLegStart.reset();
+    static_cast<Way&>(*this) = {};
 }
 
 ActiveRoute ActiveRoute::AsUserLeft() const {

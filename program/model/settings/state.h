@@ -25,6 +25,7 @@ struct State {
     bool windInMs = false;
     bool depthInMetres = true;  // of the sounder
     QString depthUnitText = " m";
+    double DepthPerMetre() const { return depthInMetres ? 1 : common::kFeetPerMetre; }
 
     // Words that go into names, set with the captions.
     QString newRouteName = "New route";

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <cstdlib>
 
+#include "platform/core/paths.h"
 #include "platform/core/records.h"
 #include "platform/core/text.h"
 #include "program/model/common/units.h"
@@ -106,6 +107,24 @@ std::optional<Position> DecodeAnchor(const QByteArray& bytes) {
     const Position place{in.Int32(), in.Int32()};
     if (!in.Ok() || !IsPlausible(place)) return std::nullopt;
     return place;
+}
+
+QByteArray EncodePersonToFind(const std::optional<marks::PersonToFind>& person) {
+    if (!person) return {};
+    RecordWriter out;
+    out.Int32(person->place.lon).Int32(person->place.lat).Date(person->seenThere);
+    return out.Text(person->route).Text(person->routeBefore).Data();
+}
+
+std::optional<marks::PersonToFind> DecodePersonToFind(const QByteArray& bytes) {
+    RecordReader in(bytes);
+    marks::PersonToFind person;
+    person.place = {in.Int32(), in.Int32()};
+    person.seenThere = in.Date();
+    person.route = in.Text();
+    person.routeBefore = in.Text();
+    if (!in.Ok() || !IsPlausible(person.place) || !paths::IsPlainName(person.route)) return std::nullopt;
+    return person;
 }
 
 QByteArray EncodeLimitSetting(const LimitSettingRecord& record) {

@@ -5,6 +5,7 @@
 #include <QByteArray>
 #include <optional>
 
+#include "program/model/marks/person_to_find.h"
 #include "program/model/shell/records.h"
 
 namespace zarvo::shell {
@@ -22,6 +23,9 @@ std::optional<WindowRectRecord> DecodeWindowRect(const QByteArray& bytes);
 // The anchor's place while it is watched.
 QByteArray EncodeAnchor(std::optional<Position> watched);
 std::optional<Position> DecodeAnchor(const QByteArray& bytes);
+
+QByteArray EncodePersonToFind(const std::optional<marks::PersonToFind>& person);
+std::optional<marks::PersonToFind> DecodePersonToFind(const QByteArray& bytes);
 
 QByteArray EncodeLimitSetting(const LimitSettingRecord& record);
 std::optional<LimitSettingRecord> DecodeLimitSetting(const QByteArray& bytes, float largestLimit);

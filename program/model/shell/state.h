@@ -26,7 +26,10 @@ struct State {
     bool isVksoEdition = false;
     bool searchAndRescueAvailable = false;
     bool searchAndRescueOn = false;
+    bool modeIsChosen = false;  // this run is for navigation, or for search and rescue
     int startMode = kAskAtStart;
+    // The boat is a station ashore, or may turn out to be one.
+    bool MayBeAshore() const { return searchAndRescueOn || (searchAndRescueAvailable && !modeIsChosen); }
     bool offerToMoveBoat = false;  // the simulator starts on another card than last time
 
     // What the last run left.

@@ -56,8 +56,7 @@ struct State : Recording {
 
     // The old track.
     QString lastTrackFile;  // its file name, kept in "SistePos.pos"
-    std::vector<TrackPointRecord> oldTrackPoints = std::vector<TrackPointRecord>(1);  // slot 0 unused
-    int oldTrackPointCount = 0;
+    std::vector<TrackPointRecord> oldTrackPoints;
     int trackCapacity = kTrackCapacity;  // 18000 while a longer track is loaded
     bool oldTrackLoaded = false;
     bool showOldTrack = false;
@@ -87,23 +86,20 @@ struct State : Recording {
     QString shownLogName;
 
     // The loaded track of a followed vessel.
-    std::vector<ais::AisTrackPoint> loadedAisTrack;  // slot 0 unused
-    int loadedAisPointCount = 0;
+    std::vector<ais::AisTrackPoint> loadedAisTrack;
     bool loadedAisTrackShown = false;
     std::array<ais::AisTrackInfo, 2> loadedAisTrackEnds{};  // texts and first point; last point
 
     // Puts a track that has been read on the chart, in place of the one before.
-    void ShowAisTrack(std::vector<ais::AisTrackPoint> points, int count, const std::array<ais::AisTrackInfo, 2>& ends) {
+    void ShowAisTrack(std::vector<ais::AisTrackPoint> points, const std::array<ais::AisTrackInfo, 2>& ends) {
         loadedAisTrack = std::move(points);
-        loadedAisPointCount = count;
         loadedAisTrackEnds = ends;
         loadedAisTrackShown = true;
     }
     // Takes it off the chart and forgets its points.
     void UnloadAisTrack() {
         loadedAisTrackShown = false;
-        loadedAisTrack.assign(1, {});
-        loadedAisPointCount = 0;
+        loadedAisTrack.clear();
     }
 
     // Esc: a replay stops and leaves its panel.

@@ -65,6 +65,16 @@ void AddPoint(Program& p, QPoint at) {
     if (p.instruments.lastBearingPoint > 0 && !p.shell.searchAndRescueOn) ShowBearingsPanel(p);
 }
 
+// A click where two cross bearings meet. One may end there.
+bool MarkCrossing(Program& p, QPoint at) {
+    const instruments::State& tool = p.instruments;
+    if (!p.shell.searchAndRescueOn || !tool.crossBearings || tool.lastBearingPoint != kEndOfSecondCross ||
+        !std::exchange(p.mouse.overCrossing, false))
+        return false;
+    NewWaypointAt(p, at);
+    return true;
+}
+
 void DropMovedPoint(Program& p, int point, QPoint at) {
     instruments::State& tool = p.instruments;
     if (p.mouse.HasMoved(at))
@@ -80,25 +90,19 @@ void DropMovedPoint(Program& p, int point, QPoint at) {
         p.ui[ctl::CursorLabels[line]].Show();
     p.ui[ctl::BearingNotice].Hide();
     chart::RedrawInFull(p);
+    if (!p.mouse.HasMoved(at)) MarkCrossing(p, at);
 }
 
 // A click drops the last point: the one that its press added or picked.
 void ClickWithRubberBand(Program& p, QPoint at) {
     instruments::State& tool = p.instruments;
     if (tool.lastBearingPoint == 0) return chart::DrawTheChart(p);
-    const bool onCross = p.shell.searchAndRescueOn && tool.crossBearings &&
-                         tool.lastBearingPoint == kEndOfSecondCross + 1 && p.mouse.overCrossing;
     tool.TakeBackPoint();
     if (tool.lastBearingPoint == 0)
         instruments::CloseBearings(p);
     else
         chart::RedrawInFull(p);
-    if (onCross) {
-        p.mouse.overCrossing = false;
-        NewWaypointAt(p, at);
-    } else {
-        OpenIconMenu(p, at);
-    }
+    if (!MarkCrossing(p, at)) OpenIconMenu(p, at);
 }
 
 // A leg between two pairs stands for the first bearing of two, or the last of three.

@@ -29,19 +29,19 @@ class OpenChart : public Gesture {
 public:
     using Gesture::Gesture;
 
-    // The chart is not drawn anew until the release: its saved picture is shifted.
+    // The chart is not drawn anew until the release: its saved picture goes with the hand, and what moves is on top.
     bool Drag(QPoint at) override {
         if (button != MouseButton::Left && !p.navigation.placingBoat) return false;
         p.holdTimer.Stop();
-        if (std::exchange(p.mouse.dragging[kChartView], true))
-            chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p),
-                                                  at - p.mouse.gestureStart);
+        ShiftTo(at);
+        chart::DrawTheChart(p);
         return false;
     }
 
     void Release(QPoint at) override {
-        if (std::exchange(p.mouse.dragging[kChartView], false)) {
+        if (hand_) {
             if (!StillClicks(at)) return EndPan(at);
+            Abandon();
             chart::DrawTheChart(p);
         }
         if (p.navigation.placingBoat)
@@ -55,6 +55,8 @@ public:
         else if (button == MouseButton::Right && MenusAreOn())
             OpenIconMenu(p, at);
     }
+
+    void Abandon() override { chart::TheEngine(p).SetShift({}); }
 
 private:
     bool MenusAreOn() const {
@@ -71,10 +73,18 @@ private:
         return IsOnVessel() && chart::FindHitBox(p, HitType::AisTarget, at) == p.mouse.objectUnder->number;
     }
 
+    // From where the hand was last, as a command may have set the view meanwhile.
+    void ShiftTo(QPoint at) {
+        chart::Engine& engine = chart::TheEngine(p);
+        engine.SetShift(engine.Shift() + at - hand_.value_or(p.mouse.gestureStart));
+        hand_ = at;
+    }
+
     void EndPan(QPoint at) {
+        ShiftTo(at);
         const QSize size = chart::ChartSize(p);
         const QPoint middle(text::RoundToInt(size.width() / 2.0), text::RoundToInt(size.height() / 2.0));
-        chart::TheEngine(p).CentreOnPixel(middle - (at - p.mouse.gestureStart));
+        chart::TheEngine(p).CentreOnPixel(middle);
         // Before the drawing, so that the saved picture is that of the view which stays.
         if (!p.marks.waypointMode) chart::ReapplyViewScale(p);
         chart::DrawTheChart(p);
@@ -104,6 +114,8 @@ private:
             common::ArrangeRightPanels(p);
         }
     }
+
+    std::optional<QPoint> hand_;  // once it has dragged the chart
 };
 
 }  // namespace

@@ -39,9 +39,10 @@ void OfferToFollow(Program& p, const Vessel& vessel) {
     }
     const auto slot = ais::FreeFollowSlot(p.ais);
     if (!slot || !ais::AskFollowDuration(p, *slot)) return;
-    p.ais.followStartText[*slot] = ais::NowStampText(p);
-    p.ais.followedMmsi[*slot] = vessel.mmsi;
-    p.ais.followedName[*slot] = vessel.name;
+    ais::Following& following = *p.ais.following[*slot];
+    following.startText = ais::NowStampText(p);
+    following.mmsi = vessel.mmsi;
+    following.name = vessel.name;
 }
 
 void OfferToStopFollowing(Program& p, const Vessel& vessel) {
@@ -52,7 +53,6 @@ void OfferToStopFollowing(Program& p, const Vessel& vessel) {
     }
     const auto slot = ais::FollowSlotOf(p.ais, vessel.mmsi);
     if (!slot) return;
-    p.ais.following[*slot] = false;
     ais::SaveAisTrack(p, *slot, vessel.name, vessel.number);
     chart::RedrawInFull(p);
 }

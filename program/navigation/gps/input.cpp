@@ -144,8 +144,7 @@ void ParseNmeaInput(Program& p) {
     }
     // The next fix may come from another receiver.
     const ReaderMode mode = wasReckoning || p.gpsCheckTimer.Running() ? ReaderMode::Check : ReaderMode::UnderWay;
-    const ReaderCycle cycle =
-        input.reader.Read(received, mode, nav, p.settings.depthInMetres, p.clock.Now(), routes::RecentlyForwarded(p));
+    const ReaderCycle cycle = input.reader.Read(received, mode, nav, p.clock.Now(), routes::RecentlyForwarded(p));
     if (wasReckoning && !nav.Reckons()) TakeBackReckonedWay(p);  // before anything follows the route again
 
     ShowReceivedText(p, !received.isEmpty(), cycle.text);

@@ -96,9 +96,4 @@ void RefreshDataBoxesWhenShown(Program& p) {
     }
 }
 
-void RaiseDialogPanels(Program& p) {
-    common::RaiseWarnings(p);
-    common::RaiseVisible(p, {ctl::MessagePanel});
-}
-
 }  // namespace zarvo::navigation

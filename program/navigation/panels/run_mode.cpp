@@ -132,7 +132,9 @@ TextPair MoveBoatQuestion(const Program& p) {
 void PlaceBoat(Program& p, Position place) {
     State& nav = p.navigation;
     if (nav.InGpsMode()) return PlaceEndedReckoning(nav, place, p.clock.Now());
+    const Position before = nav.Boat();
     PutBoat(p, place);
+    if (nav.Reckons()) TakeCrewsFix(p, before);
     nav.reckonedByCrew = true;
     nav.placeKnownAt = p.clock.Now();
 }

@@ -31,6 +31,8 @@ void BeginRouteAfresh(Program& p);
 // As `TakeBackSimulatedWay`, after dead reckoning. That has mostly been right: only where the true place shows that the
 // boat hasn't come so far, or the simulator has turned the route round.
 void TakeBackReckonedWay(Program& p);
+// The same for a place that the crew has found by itself. Dead reckoning goes on from there.
+void TakeCrewsFix(Program& p, Position reckoned);
 // Undoes that, and what the route has followed since: the fix was a false one.
 void ResumeReckonedWay(Program& p);
 

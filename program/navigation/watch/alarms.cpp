@@ -25,7 +25,7 @@ constexpr int kDepthBars = ctl::DepthBar31.index - ctl::DepthBar1.index + 1;
 constexpr double kAlarmIsSilentFor = 30;  // seconds
 
 struct AnchorAlarm {
-    std::optional<Stamp> silencedAt;
+    std::optional<Stamp> since, silencedAt;
 };
 
 struct ZoneAlarm {
@@ -47,11 +47,10 @@ void DrawDepthBars(Program& p, const QList<double>& depths, double warningMetres
 }
 
 void AddDepthBar(Program& p) {
-    const double perMetre = p.settings.depthInMetres ? 1 : common::kFeetPerMetre;
     QList<double>& depths = p.Local<DepthHistory>().metres;
-    depths.append(p.navigation.depth / perMetre);
+    depths.append(p.navigation.depth);
     if (depths.size() > kDepthBars) depths.removeFirst();
-    DrawDepthBars(p, depths, p.navigation.warningDepth / perMetre);
+    DrawDepthBars(p, depths, p.navigation.warningDepth);
 }
 
 void ShowZonePanel(Program& p, bool shown) {
@@ -88,8 +87,9 @@ bool IsZoneAlarmUnread(Program& p) { return p.clock.SecondsSince(p.Local<ZoneAla
 void UpdateDepthHistory(Program& p) {
     const State& nav = p.navigation;
     if (nav.depthReceived) AddDepthBar(p);
-    const QString depth =
-        nav.depthReceived ? text::Format(nav.depth, "#0.0") + (p.settings.depthInMetres ? " m" : " f") : "---";
+    const QString depth = nav.depthReceived ? text::Format(nav.depth * p.settings.DepthPerMetre(), "#0.0") +
+                                                  (p.settings.depthInMetres ? " m" : " f")
+                                            : "---";
     p.ui[ctl::DepthGraphValue].SetCaption(depth);
     p.ui[ctl::SmallDepthValue].SetCaption(depth);
 }
@@ -109,8 +109,9 @@ void ShowAnchorState(Program& p) {
 }
 
 void SilenceAnchorAlarm(Program& p) {
-    std::optional<Stamp>& silencedAt = p.Local<AnchorAlarm>().silencedAt;
-    if (AnchorAlarms(p.navigation) && !silencedAt) silencedAt = p.clock.Now();
+    AnchorAlarm& alarm = p.Local<AnchorAlarm>();
+    const bool heard = alarm.since && p.clock.SecondsSince(*alarm.since) >= common::kUnreadSeconds;
+    if (heard && !alarm.silencedAt) alarm.silencedAt = p.clock.Now();
 }
 
 void EndAnchorSilence(Program& p) { p.Local<AnchorAlarm>().silencedAt.reset(); }
@@ -118,14 +119,19 @@ void EndAnchorSilence(Program& p) { p.Local<AnchorAlarm>().silencedAt.reset(); }
 void UpdateAnchorWatch(Program& p) {
     const AnchorVerdict verdict = WatchAnchor(p.navigation);
     const bool alarms = AnchorAlarms(p.navigation);
+    AnchorAlarm& alarm = p.Local<AnchorAlarm>();
+    if (!alarms) {
+        alarm = {};
+    } else if (!alarm.since) {
+        alarm.since = p.clock.Now();
+    }
     p.ui[ctl::AnchorWatchPanel].SetRed(alarms);
-    if (!alarms) EndAnchorSilence(p);  // the next alarm is another one
     if (verdict == AnchorVerdict::Off) return;
     ShowAnchorState(p);
     if (!alarms) return;
     CloseForgottenAnchorSetup(p);
-    const std::optional<Stamp> silencedAt = p.Local<AnchorAlarm>().silencedAt;
-    if (!silencedAt || p.clock.SecondsSince(*silencedAt) > kAlarmIsSilentFor) common::PlaySound(p, SoundName::Alarm);
+    const bool silenced = alarm.silencedAt && p.clock.SecondsSince(*alarm.silencedAt) <= kAlarmIsSilentFor;
+    if (!silenced) common::PlaySound(p, SoundName::Alarm);
 }
 
 void UpdateDepthWarning(Program& p) {

@@ -7,6 +7,7 @@
 #include "program/model/navigation/watches.h"
 #include "program/model/routes/state.h"
 #include "program/model/settings/state.h"
+#include "program/model/tracks/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 
@@ -15,7 +16,7 @@ namespace {
 
 // The tidal currents, from which it is taken, go by true north.
 QString DriftDirection(const Program& p) {
-    const int direction = p.marks.mobDriftDirection;
+    const int direction = p.marks.mobDrift.Direction();
     return p.settings.bearingsAreMagnetic ? common::DegreesText(direction) + " T"
                                           : QString::number(direction) + common::kDegreeSign;
 }
@@ -24,7 +25,7 @@ QString DriftDirection(const Program& p) {
 
 void FollowPerson(Program& p) {
     if (!p.marks.mobActive) return;
-    const Position place = marks::ReckonPerson(p.marks, p.tracks);
+    const Position place = marks::ReckonPerson(p.marks, p.tracks.PointsPerMinute(), p.clock.Now());
     // Course and distance are those to the next route point, so the route may have no other.
     p.routes.Replace(std::array{routes::PointAt(place, routes::kMobPointName)});
     RefreshRouteTimes(p);

@@ -7,6 +7,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
+#include "program/model/chart/state.h"
 #include "program/model/navigation/nmea/instrument_reader.h"
 #include "program/model/navigation/own_ship.h"
 #include "program/model/shell/state.h"
@@ -61,8 +62,13 @@ void ReadGps(Program& p) {
 
 void AgeInstruments(Program& p) { DropSilentInstruments(p.navigation, p.clock.Now()); }
 
+// The simulated boat sails among no real vessels, but a station ashore needs no GPS to see them.
+bool MaySeeVessels(const Program& p) {
+    return !p.navigation.Simulates() || (p.shell.searchAndRescueOn && !p.chart.onDemoChart);
+}
+
 void ReadAis(Program& p) {
-    if (p.ais.portOpen && !p.navigation.Simulates()) ais::ReadAisInput(p);
+    if (p.ais.portOpen && MaySeeVessels(p)) ais::ReadAisInput(p);
     Stamp& lastAgeing = p.Local<Watch>().lastAgeing;  // by the clock, for there are no ticks while the PC sleeps
     if (!p.ais.InputOn() || p.clock.SecondsSince(lastAgeing) < p.ais.timeoutSeconds) return;
     lastAgeing = p.clock.Now();

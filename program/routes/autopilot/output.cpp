@@ -8,6 +8,7 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
+#include "program/model/marks/state.h"
 #include "program/model/routes/sentences.h"
 #include "program/routes/internal.h"
 
@@ -134,6 +135,7 @@ TextPair NoteOnClosing(const Program& p) {
         return TextPair{"Zarvo slutter da å styre autopiloten. ", "Zarvo then stops steering the autopilot. "} +
                SteerByHandText();
     }
+    if (p.marks.mobActive) return {"Søket etter personen avsluttes også.", "That also ends the search for the person."};
     if (p.navigation.anchorWatchOn) return {"Ankervakten avsluttes også.", "That also ends the anchor watch."};
     return {};
 }
@@ -150,7 +152,6 @@ void AskToStopAutopilot(Program& p) {
                              [&p] {
                                  StopAutopilotOutput(p);
                                  chart::RedrawInFull(p);
-                                 common::PlaySound(p, SoundName::Notify, true);
                                  common::ShowMessage(p, {"Zarvo styrer ikke lenger.", "Zarvo no longer steers."});
                              },
                          .once = true});

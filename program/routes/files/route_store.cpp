@@ -92,10 +92,13 @@ QString RouteStore::NumberedName(const QString& base) const {
     }
 }
 
-QString RouteStore::FreeName(const QString& name) const {
-    QString free = name;
-    for (int number = 2; Has(free); ++number) free = name + ' ' + QString::number(number);
-    return free;
+QString RouteStore::FreeName(const QString& name) const { return NameFor({}, name); }
+
+QString RouteStore::NameFor(std::span<const RoutePointRecord> points, const QString& name) const {
+    const auto isOther = [&](const QString& file) { return Has(file) && (points.empty() || !Holds(file, points)); };
+    QString found = name;
+    for (int number = 2; isOther(found); ++number) found = name + ' ' + QString::number(number);
+    return found;
 }
 
 std::optional<RoutePoints> RouteStore::Read(const QString& name) const {

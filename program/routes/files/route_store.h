@@ -11,6 +11,7 @@ namespace zarvo::routes {
 
 inline constexpr const char* kDemoRoute = "Dadeda_Vura";
 inline constexpr const char* kAisDemoRoute = "Seattle_AIStest";
+inline constexpr const char* kSavedRouteName = "Saved_Route";  // what a search has put aside unsaved
 
 // Letter case does not count, as it doesn't when a file is looked for.
 bool IsSameRoute(const QString& name, const QString& other);
@@ -48,6 +49,8 @@ public:
     QString NumberedName(const QString& base) const;
     // This name, or the first free "name n" from 2.
     QString FreeName(const QString& name) const;
+    // Likewise, but a file that holds just these points will do.
+    QString NameFor(std::span<const RoutePointRecord> points, const QString& name) const;
 
     // Every whole record; nothing when the file can't be read.
     std::optional<RoutePoints> Read(const QString& name) const;

@@ -76,7 +76,7 @@ Boat SeeBoat(Program& p) {
     if (now.at == seen.now.at) return seen;
     seen = {now, seen.now.at == Stamp() ? now : seen.now};
     if (p.marks.mobActive) return seen;
-    p.routes.See(seen, !p.routes.autopilotOn);
+    p.routes.See(seen);
     if (std::exchange(p.Local<Following>().wasLongAway, false) && HasLeftRoute(p.routes, now, p.routes.xteMargin))
         p.routes.Join(now);
     return seen;
@@ -184,6 +184,7 @@ void FollowRoute(Program& p) {
     const bool wasAtEnd = route.atEnd;
     const Boat boat = SeeBoat(p);
     if (p.marks.mobActive) return;
+    if (p.navigation.Reckons()) route.LeaveFix(boat.now);  // it may have become the active one since
     Passed passed;
     if (ShouldLook(p)) {
         passed = route.PassPoints(boat, route.arrivalDistance, !route.autopilotOn);

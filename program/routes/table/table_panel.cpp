@@ -183,7 +183,6 @@ void OnHover(Program& p, const char* cursor) {
     common::NoteActivity(p);
     common::SetPointerShape(p, cursor);
     p.ui[ctl::RouteTable].Raise();
-    common::RaiseWarnings(p);
 }
 
 }  // namespace

@@ -157,7 +157,7 @@ void ResumeBySettings(Program& p, const MainSettings& s) {
     if (s.nextPoint > 0) route.SetNext(s.nextPoint);
     const LastPositionRecord& last = p.shell.lastPosition;  // on that line, wherever the boat has drifted since
     const Position start = s.simulatedPlace ? p.navigation.Boat() : Position{last.lon, last.lat};
-    if (s.onDirectLine && route.pointCount > 0) route.SteerFrom(start, route.nextPoint);
+    if (s.onDirectLine && route.pointCount > 0) route.ResumeWay(route.NextToStore(), start);
     route.needsSaving = s.routeNeedsSaving;
 }
 

@@ -129,7 +129,7 @@ void LoadDepthSettings(Program& p) {
     if (!stored) return settings::ShowDepthUnit(p);
 
     p.settings.depthInMetres = stored->unit == 0;
-    p.navigation.warningDepth = text::RoundToInt(stored->limit);
+    p.navigation.warningDepth = stored->limit / p.settings.DepthPerMetre();
     settings::ShowDepthUnit(p);
     if (IsPlainSimulator(p)) p.navigation.depthReceived = false;
     SetOption(p, p.navigation.depthWarningOn, ctl::DepthWarningOption, stored->warningOn);
@@ -141,7 +141,8 @@ void LoadDepthSettings(Program& p) {
 }
 
 bool SaveDepthSettings(Program& p) {
-    const LimitSettingRecord depth{p.settings.depthInMetres ? 0 : 1, float(p.navigation.warningDepth),
+    const LimitSettingRecord depth{p.settings.depthInMetres ? 0 : 1,
+                                   float(p.navigation.warningDepth * p.settings.DepthPerMetre()),
                                    p.navigation.depthWarningOn};
     return WriteSettingsFile(p, kDepthFile, EncodeLimitSetting(depth));
 }

@@ -91,8 +91,7 @@ void LoadRouteUnderWay(Program& p) {
         routes::SwitchRouteLineOn(p);
     }
     if (route.pointCount == 0) return;
-    route.SetNext(kept->nextPoint);
-    if (kept->directFrom) route.SteerFrom(*kept->directFrom, route.nextPoint);
+    route.ResumeWay(kept->nextPoint, kept->directFrom);
     route.needsSaving = kept->needsSaving;
     seals.resumed = true;
 }

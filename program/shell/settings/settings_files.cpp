@@ -17,7 +17,7 @@
 namespace zarvo::shell {
 namespace {
 
-constexpr int kSaveEveryMilliseconds = 60'000;
+constexpr int kSecondsBetweenSaves = 60;
 
 routes::ActiveRoute RouteInUse(Program& p) {
     if (p.marks.mobActive) return p.marks.routePutAside;
@@ -62,25 +62,31 @@ QStringList SaveChoices(Program& p) {
     save(kXteFile, SaveXteSettings);
     save(kDepthFile, SaveDepthSettings);
     save(kAnchorFile, SaveAnchorWatch);
+    save(kPersonFile, SavePersonToFind);
     save(marks::TypeNamesFile(p.ui.GetLanguage()), marks::SaveMarkTypeNames);
     save("WpMarks", marks::SaveRefusedMarks);
     save(kWindowRectFile, SaveWindowRect);
     return failed;
 }
 
-void SaveQuietly(Program& p);
+void SaveIfDue(Program& p);
 
 struct MinuteSave {
-    explicit MinuteSave(Program& p) : timer(p.waiter, kSaveEveryMilliseconds, [&p] { SaveQuietly(p); }) {}
+    explicit MinuteSave(Program& p) : timer(p.waiter, 1000, [&p] { SaveIfDue(p); }) {}
     Timer timer;
+    Stamp savedAt;
+    bool searching = false;
     files::LateSaves saves;
 };
 
 // What fails has been logged, and still differs from its file a minute later.
-void SaveQuietly(Program& p) {
-    files::LateSaves& saves = p.Local<MinuteSave>().saves;
-    if (p.Local<Lifecycle>().closing || !saves.AreDone()) return;
-    saves = files::SaveBeside([&p] {
+void SaveIfDue(Program& p) {
+    auto& last = p.Local<MinuteSave>();
+    const bool due = p.clock.SecondsSince(last.savedAt) >= kSecondsBetweenSaves || last.searching != p.marks.mobActive;
+    if (!due || p.Local<Lifecycle>().closing || !last.saves.AreDone()) return;
+    last.savedAt = p.clock.Now();
+    last.searching = p.marks.mobActive;
+    last.saves = files::SaveBeside([&p] {
         marks::SavePlaceOfPerson(p);
         SaveChoices(p);
     });
@@ -107,7 +113,9 @@ QStringList SaveSettings(Program& p) {
 void SaveSettingsEachMinute(Program& p) {
     NotePresentRoute(p);
     p.Local<UsersRoute>().stays = PresentRoute(p).nextPoint > 0 && p.chart.onDemoChart;
-    p.Local<MinuteSave>().timer.Start();
+    auto& first = p.Local<MinuteSave>();
+    first.savedAt = p.clock.Now();
+    first.timer.Start();
 }
 
 const RouteToResume& PresentRoute(Program& p) { return p.Local<UsersRoute>(); }

@@ -20,6 +20,7 @@ inline constexpr const char* kOnOffFile = "OnOff.rek";
 inline constexpr const char* kXteFile = "XTE.rek";
 inline constexpr const char* kDepthFile = "Depth.rek";
 inline constexpr const char* kAnchorFile = "Anchor.rek";
+inline constexpr const char* kPersonFile = "Person.rek";
 inline constexpr const char* kMainSettingsFile = "String.rek";
 inline constexpr const char* kPanelSettingsFile = "String2.rek";
 inline constexpr const char* kRouteUnderWay = "UnderWay";
@@ -36,7 +37,8 @@ bool WriteSettingsFile(const Program& p, const char* name, const QByteArray& byt
 
 // The shutdown's save of every settings file. Gives the names of those that failed.
 QStringList SaveSettings(Program& p);
-// From now until the shutdown, whatever the user is doing: a boat's PC is mostly ended by its main switch.
+// From now until the shutdown, whatever the user is doing: a boat's PC is mostly ended by its main switch. The begin
+// and the end of a man-overboard search are saved at once.
 void SaveSettingsEachMinute(Program& p);
 
 // What the next start is to take up. Whatever is sailed on the demo chart, the route that the user came with stays, and
@@ -82,6 +84,10 @@ bool SaveDepthSettings(Program& p);
 // Where the anchor lies that is watched; no power cut ends that.
 std::optional<Position> StoredAnchor(const Program& p);
 bool SaveAnchorWatch(Program& p);
+// After a power cut in a man-overboard search. The route that it had put aside is kept in a file.
+void LeadToPerson(Program& p);
+void TellOfPerson(Program& p);
+bool SavePersonToFind(Program& p);
 
 void LoadMainSettings(Program& p);
 bool SaveMainSettings(Program& p);

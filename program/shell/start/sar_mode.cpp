@@ -5,8 +5,10 @@
 #include "program/common/shorthands.h"
 #include "program/helm/helm.h"
 #include "program/model/ais/state.h"
+#include "program/model/chart/state.h"
 #include "program/model/instruments/state.h"
 #include "program/model/navigation/state.h"
+#include "program/navigation/gps/port.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/settings/settings.h"
@@ -50,6 +52,9 @@ void SwitchOffSteeringControls(Program& p) {
     p.ui[ctl::InstrumentSettingsTab].SetCaption("AIS");
     settings::ShowInstrumentPage(p, ctl::AisPageButton);
     p.ui.Hide({ctl::AutopilotPageButton, ctl::AisPageButton, ctl::OtherInstrumentsButton});
+    p.ui[ctl::AisInfoText].SetCaption(
+        TextPair{"I SAR modus gir ingen fartøy kollisjonsalarm, hva som enn er valgt her.",
+                 "In SAR mode no vessel raises a collision alarm, whatever is set here."});
 }
 
 void LabelTopStrip(Program& p) {
@@ -67,6 +72,7 @@ void ChooseSarMode(Program& p) {
     p.ui[ctl::StartModeFrame].Show();
     const int mode = p.shell.startMode;
     p.shell.searchAndRescueOn = mode == kStartInSarMode || (mode == kAskAtStart && AskForSarMode(p));
+    p.shell.modeIsChosen = true;
     if (!p.shell.searchAndRescueOn) return;
 
     p.ui[ctl::AisTrackButton].Show();
@@ -74,6 +80,7 @@ void ChooseSarMode(Program& p) {
     SwitchOffSteeringControls(p);
     LabelTopStrip(p);
     helm::LayOutForSarMode(p);
+    if (!p.chart.onDemoChart) navigation::OpenWaitingAisPort(p);
 }
 
 }  // namespace zarvo::shell

@@ -26,8 +26,8 @@ bool RequirePoints(Program& p, const QString& stem) {
 // A track that began before the first fix opens with points at 0, 0.
 std::vector<Position> LoadedPositions(const State& tracks) {
     std::vector<Position> positions;
-    for (int i = 1; i <= tracks.oldTrackPointCount; ++i) {
-        const Position place = tracks.oldTrackPoints[i].Place();
+    for (const TrackPointRecord& point : tracks.oldTrackPoints) {
+        const Position place = point.Place();
         if (place != Position{})
             positions.push_back(place);
         else if (!positions.empty())

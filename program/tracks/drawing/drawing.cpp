@@ -1,7 +1,6 @@
 // The recorded track and the old track on the chart.
 #include "program/chart/chart.h"
 #include "program/chart/drawing/primitives.h"
-#include "program/model/mouse/state.h"
 #include "program/model/shell/state.h"
 #include "program/tracks/drawing/track_painter.h"
 #include "program/tracks/internal.h"
@@ -12,13 +11,11 @@ namespace {
 constexpr QSize kRecordedMargin{400, 400};
 constexpr QSize kLoadedNewerMargin{200, 200}, kLoadedOlderMargin{100, 200};
 
-// Points `first` to `last` of a list that is numbered from 1.
-void Draw(Program& p, const TrackPoints& points, int first, int last, TrackStyle style) {
-    last = std::min(last, int(points.size()) - 1);
-    if (p.mouse.dragging[chart::kChartView] || first > last) return;
+void Draw(Program& p, std::span<const TrackPointRecord> points, TrackStyle style) {
+    if (points.empty()) return;
     style.colour = p.shell.lineStyles[shell::kTrackLine].colour;
     style.chartRange = p.chart.chartRange;
-    PaintTrack(chart::ChartCanvas(p), std::span(points).subspan(first, last - first + 1), style, [&p](Position place) {
+    PaintTrack(chart::ChartCanvas(p), points, style, [&p](Position place) {
         const QPoint pixel = chart::PositionToPixel(p, place);
         return pixel == chart::kNoPoint ? std::nullopt : std::optional(pixel);
     });
@@ -28,13 +25,16 @@ void Draw(Program& p, const TrackPoints& points, int first, int last, TrackStyle
 
 void DrawTrack(Program& p, bool full) {
     if (!p.tracks.showTrack) return;
-    Draw(p, p.tracks.trackPoints, full ? 1 : std::max(p.chart.trackPointsDrawn, 1), p.tracks.pointCount,
+    const TrackPoints& points = p.tracks.trackPoints;  // numbered from 1
+    const int first = full ? 1 : std::max(p.chart.trackPointsDrawn, 1);
+    const int last = std::min(p.tracks.pointCount, int(points.size()) - 1);
+    if (first > last) return;
+    Draw(p, std::span(points).subspan(first, last - first + 1),
          {.newerMargin = kRecordedMargin, .olderMargin = kRecordedMargin, .dotOnOldest = full});
 }
 
 void DrawLoadedTrack(Program& p) {
-    Draw(p, p.tracks.oldTrackPoints, 1, p.tracks.oldTrackPointCount,
-         {.newerMargin = kLoadedNewerMargin, .olderMargin = kLoadedOlderMargin});
+    Draw(p, p.tracks.oldTrackPoints, {.newerMargin = kLoadedNewerMargin, .olderMargin = kLoadedOlderMargin});
 }
 
 }  // namespace zarvo::tracks

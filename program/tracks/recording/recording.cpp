@@ -101,7 +101,6 @@ void ChangeDay(Program& p) {
         ShowEndedDay(p);
         if (p.ui[ctl::LogbookPanel].Visible()) HideLogbook(p);
     }
-    p.marks.NoteTrackRestart(p.tracks.pointCount);
     p.tracks.worthKeeping = true;
     const Stamp began = p.tracks.startMinute;
     RecorderOf(p).KeepFiles();

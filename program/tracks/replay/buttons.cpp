@@ -18,9 +18,9 @@ struct Replay {
 
 // The point at which the replay paused; before any pause, the first.
 std::optional<Position> ReplayPlace(const State& tracks) {
-    if (tracks.oldTrackPointCount == 0) return std::nullopt;
-    const int index = tracks.replayPausedIndex;
-    return tracks.oldTrackPoints[index >= 1 && index <= tracks.oldTrackPointCount ? index : 1].Place();
+    const auto& points = tracks.oldTrackPoints;
+    if (points.empty()) return std::nullopt;
+    return points[tracks.replayPausedIndex < std::ssize(points) ? tracks.replayPausedIndex : 0].Place();
 }
 
 void CentreOnReplayPoint(Program& p) {

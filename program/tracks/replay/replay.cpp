@@ -53,13 +53,13 @@ void WaitInPause(Program& p, int index, Position place) {
 
 void RunThroughTrack(Program& p) {
     State& tracks = p.tracks;
-    if (tracks.oldTrackPointCount == 0) return;
-    int index = tracks.replayDirection == kForwards ? 1 : tracks.oldTrackPointCount;
+    if (tracks.oldTrackPoints.empty()) return;
+    int index = tracks.replayDirection == kForwards ? 0 : int(tracks.oldTrackPoints.size()) - 1;
     chart::CentreChart(p, tracks.oldTrackPoints[index].Place());
     while (!IsOver(p)) {
         tracks.replayRunning = true;
         index += tracks.replaySpeed * tracks.replayDirection;
-        if (index > tracks.oldTrackPointCount || index <= 1) return;
+        if (index >= std::ssize(tracks.oldTrackPoints) || index <= 0) return;
         const TrackPointRecord point = tracks.oldTrackPoints[index];
         chart::DrawTheChart(p);
         DrawReplayMark(p, chart::PositionToPixel(p, point.Place()), kRunningMarkWidth);

@@ -20,7 +20,7 @@ std::vector<File> SoundFiles() {
 }
 
 void Try(const File& file) {
-    enum Way { kGpsOnly, kDepthInMetres };
+    enum Way { kGpsOnly };
     navigation::State nav;
     navigation::NmeaReader reader;
     ManualClock clock;
@@ -32,7 +32,7 @@ void Try(const File& file) {
         if (line.size() > 1) continue;
         clock.Advance(Milliseconds(1000));
         reader.Read(std::exchange(received, {}).chopped(1), std::exchange(mode, navigation::ReaderMode::UnderWay), nav,
-                    file.ways[kDepthInMetres], clock.Now());
+                    clock.Now());
 
         const Position boat = nav.Boat();
         Require(std::abs(ToDegrees(boat.lon)) <= 180 && std::abs(ToDegrees(boat.lat)) <= 90, "the boat is on earth");

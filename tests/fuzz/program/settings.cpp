@@ -87,6 +87,8 @@ std::vector<Reader> MakeReaders() {
     return {
         {{"SistePos.pos", EncodeLastPosition({1, 2, 3, 4, "Card", "Route", "Track", "38400,N,8,"})}, TryLastPosition},
         {{"FRM.rek", EncodeWindowRect({0, 0, 9000, 6000})}, [](Bytes b) { DecodeWindowRect(b); }},
+        {{"Person.rek", EncodePersonToFind(marks::PersonToFind{"MOB_2026_06_15_1", {5'300'000, 60'400'000}, {}})},
+         [](Bytes b) { DecodePersonToFind(b); }},
         {{"Anchor.rek", EncodeAnchor(Position{5'300'000, 60'400'000})}, [](Bytes b) { DecodeAnchor(b); }},
         {{"XTE.rek", EncodeLimitSetting({0, 0.1F, true})}, [](Bytes b) { DecodeLimitSetting(b, 10); }},
         {{"LineColors.rek", EncodeLineStyles(kDefaultLineStyles)}, [](Bytes b) { DecodeLineStyles(b); }},

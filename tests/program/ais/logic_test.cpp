@@ -163,8 +163,8 @@ TEST(Following, TheIntervalGrowsWithTheDuration) {
     for (const auto& [minutes, interval, capacity] :
          {std::tuple(15, 2, 450), {180, 2, 5400}, {195, 4, 2925}, {1440, 10, 8640}, {1470, 10, 8820}}) {
         State ais;
-        StartFollowing(ais, 0, minutes * 60, ManualClock());
-        EXPECT_EQ(std::tuple(ais.followInterval[0], ais.followCapacity[0]), std::tuple(interval, capacity));
+        const Following& followed = StartFollowing(ais, 0, minutes * 60, ManualClock());
+        EXPECT_EQ(std::tuple(followed.interval, followed.capacity), std::tuple(interval, capacity));
         EXPECT_EQ(ais.maxTrackPoints, std::max(8640, capacity));
     }
 }
@@ -175,16 +175,16 @@ TEST(Following, EndsWhenItsTimeHasPassedWhateverTheClockIsSetTo) {
     StartFollowing(ais, 0, 3600, clock);
     clock.SetLocalTime(clock.LocalTime().addYears(2));
     EndFollowingsThatRanOut(ais, clock);
-    EXPECT_TRUE(ais.following[0]);
+    EXPECT_TRUE(IsFollowed(ais.following[0]));
     clock.SetLocalTime(clock.LocalTime().addYears(-3));
     clock.Advance(std::chrono::hours(1));
     EndFollowingsThatRanOut(ais, clock);
-    EXPECT_TRUE(!ais.following[0] && ais.followEnded[0]);
+    EXPECT_TRUE(ais.following[0]->ended);
 
-    StartFollowing(ais, 1, 3600, clock);
-    ais.followedPointCount[1] = ais.followCapacity[1];
+    Following& full = StartFollowing(ais, 1, 3600, clock);
+    full.points.resize(full.capacity);
     EndFollowingsThatRanOut(ais, clock);
-    EXPECT_TRUE(!ais.following[1] && ais.followEnded[1]) << "it is full";
+    EXPECT_TRUE(full.ended) << "it is full";
 }
 
 TEST(Following, TrackFilesComeInWholePairs) {
@@ -207,7 +207,7 @@ TEST(Following, TrackFilesComeInWholePairs) {
     ASSERT_TRUE(write());
     const std::optional<LoadedAisTrack> track = ReadAisTrack("C:\\AisTracks\\2026_01_05_02", 100);
     ASSERT_TRUE(track);
-    EXPECT_EQ(std::tuple(track->count, track->points[3].lat, track->ends[1].lon),
+    EXPECT_EQ(std::tuple(std::ssize(track->points), track->points[2].lat, track->ends[1].lon),
               std::tuple(3, 57'660'353, 11'832'977));
     EXPECT_EQ(std::tuple(track->ends[0].name, track->ends[0].mmsi), std::tuple("A VERY LONG NAME FO", 265547250));
 }

@@ -463,8 +463,8 @@ TEST_F(Ais, TheDurationWindowTakesNoSlotUntilASoundTimeIsGiven) {
     EXPECT_FALSE(d[ctl::ShowToolsPanel].Visible());
     d[form::Hours].SetText("2");
     d.Click(form::OkButton);
-    EXPECT_EQ(std::tuple(State().followedMmsi[0], State().followInterval[0], State().followCapacity[0]),
-              std::tuple(1, 2, 3600));
+    const ais::Following& followed = State().following[0].value();
+    EXPECT_EQ(std::tuple(followed.mmsi, followed.interval, followed.capacity), std::tuple(1, 2, 3600));
     EXPECT_FALSE(common::IsPopupShown(d.P()));
 }
 
@@ -520,7 +520,7 @@ TEST_F(Ais, AShortTrackIsAskedAboutTwice) {
     StartWithTraffic(Vessel(1, "ALFA", kGoingAway));
     for (const bool keep : {false, true}) {
         Follow(1);
-        ASSERT_TRUE(d.RunUntil([&] { return State().followedPointCount[0] == 5; }));
+        ASSERT_TRUE(d.RunUntil([&] { return std::ssize(State().following[0]->points) == 5; }));
         d.Do([&] { ais::SaveAisTrack(d.P(), 0, "ALFA"); });
         d.Run(21);
         EXPECT_TRUE(Has(d.Question(), "This track has lasted only  0 minutes."));

@@ -127,8 +127,7 @@ TEST_F(AisTable, InAFullTableTheFarthestVesselMakesRoom) {
     for (int mmsi = 2; mmsi <= 1000; ++mmsi) all += north(mmsi, mmsi / 1000.0);
     Read(all);
     ais.selectedTarget = ais.FindSlot(1000);
-    StartFollowing(ais, 0, 7200, clock);
-    ais.followedMmsi[0] = 999;
+    StartFollowing(ais, 0, 7200, clock).mmsi = 999;
 
     Read(aisdemo::VoyageReport({2000, "NAME"}) + north(2001, 0.9) + north(2002, 0.01) + north(2003, 1.5));
     for (const int mmsi : {997, 999, 1000, 2001, 2002}) EXPECT_NE(ais.FindSlot(mmsi), 0) << mmsi;
@@ -168,20 +167,20 @@ TEST_F(AisTable, TheListIsSortedByNameAndLeavesOutVesselsWithoutAPosition) {
 }
 
 TEST_F(AisTable, AFollowedVesselGetsAPointEveryThirdRead) {
-    StartFollowing(ais, 4, 7200, clock);
-    ais.followedMmsi[4] = 257000222;
-    ais.followedName[4] = "MMSI no. 257000222";
+    Following& followed = StartFollowing(ais, 4, 7200, clock);
+    followed.mmsi = 257000222;
+    followed.name = "MMSI no. 257000222";
     for (int read = 1; read <= 10; ++read) {
         Read(kEastbound);
-        EXPECT_EQ(ais.followedPointCount[4], (read + 2) / 3) << read;
+        EXPECT_EQ(std::ssize(followed.points), (read + 2) / 3) << read;
     }
     for (int read = 0; read < 4; ++read) Read(kNordvind);
     for (int read = 0; read < 6; ++read) Read("!AIVDM,1,1,,A,13m637PP?w<tSF0l4Q@>4?vt0000,0*20\r\n");
-    EXPECT_EQ(ais.followedPointCount[4], 4) << "neither unheard nor without a position";
-    EXPECT_EQ(ais.followedTracks[4][4].lon, 10'510'000);
+    EXPECT_EQ(std::ssize(followed.points), 4) << "neither unheard nor without a position";
+    EXPECT_EQ(followed.points.back().lon, 10'510'000);
 
     Read(kEastbound + aisdemo::VoyageReport({257000222, "BRAVO"}));
-    EXPECT_EQ(std::tuple(ais.followedPointCount[4], ais.followedName[4]), std::tuple(5, "BRAVO"));
+    EXPECT_EQ(std::tuple(std::ssize(followed.points), followed.name), std::tuple(5, "BRAVO"));
 }
 
 TEST_F(AisTable, TheShippedDemoFeedNamesAllItsVessels) {

@@ -298,10 +298,12 @@ TEST_F(ChartView, TheManOverboardPositionDriftsAndLeadsTheRoute) {
     d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
     d.Answer(true);
     ASSERT_TRUE(d.RunUntil([this] { return P().marks.mobActive; }, 10));
-    P().marks.mobDriftSpeed = 1;
-    P().marks.mobDriftDirection = 90;
+    d.Do([this] {
+        d[ctl::MobDriftSpeed].SetValue(10);  // a knot
+        d[ctl::MobDriftDirection].SetValue(90);
+    });
     const Position start = P().marks.MobTrackPosition(P().marks.mobFallPoint);
-    d.RunUntil([this] { return P().marks.MobTrackCount(P().tracks.pointCount) - P().marks.mobFallPoint == 6; }, 90);
+    d.Run(60 - P().clock.SecondsSince(P().marks.mobAlarmAt));
     Redraw();
     const common::Leg drift = common::CourseDistance(start, P().routes.PlaceOf(1));
     EXPECT_NEAR(drift.distance, 1.0 / 60, 0.0005);

@@ -74,7 +74,7 @@ protected:
         EXPECT_TRUE(d[ctl::MarkEditor].Visible());
         d.Key(key::kEnter);
         EXPECT_FALSE(d[ctl::MarkEditor].Visible());
-        return d.On(ctl::ChartPicture, chart::PositionToPixel(p, p.marks.markRecords[p.marks.markCount].Place()));
+        return d.On(ctl::ChartPicture, chart::PositionToPixel(p, p.marks.markRecords[p.marks.Count()].Place()));
     }
 
     Driver d;
@@ -109,7 +109,7 @@ TEST_F(KeysAlone, AnArrowGoesOneEntryOnInTheMenuAndWorksWhatOpens) {
                                        {key::kUp, ctl::MenuButton3},
                                        {key::kUp, ctl::MenuButton2},
                                        {key::kUp, ctl::MenuButton1},
-                                       {key::kUp, ctl::MenuButton9}}) {
+                                       {key::kUp, ctl::MenuButton10}}) {
         d.Key(arrow);
         EXPECT_TRUE(d[entry].HasFocus()) << entry.index;
     }
@@ -155,6 +155,7 @@ TEST_F(KeysAlone, DeadReckoningAndASearchEndByALabel) {
     d.Key(key::kEnter);
     d.Key(key::kEnter);
     EXPECT_TRUE(p.marks.mobActive) << "a double press has answered unread";
+    d.Run(1);
     d.Key(key::kEnter);
     EXPECT_FALSE(p.marks.mobActive);
 }
@@ -261,7 +262,9 @@ TEST_F(KeysAlone, ArrowsHeldToTheEdgesReachManOverboard) {
     Repeat(100, key::kLeft);
     Repeat(100, key::kDown);
     EXPECT_EQ(p.pointer.Position(), corner);
-    EXPECT_EQ(p.ui.At(corner), &d[ctl::MobButton]);
+    EXPECT_EQ(p.ui.At(corner), &d[ctl::MobCornerLabel]);
+    d.Key(key::kEnter);
+    EXPECT_TRUE(d.Question().contains("Man over board"));
 }
 
 TEST_F(KeysAlone, TheAnchorWatchIsStartedByEnterAndNotEndedByAnother) {

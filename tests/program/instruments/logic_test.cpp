@@ -13,14 +13,13 @@ TEST(TrueWind, FollowsTheWorkedValues) {
     const struct {
         int angle;
         float speed;
-        bool port;
         float boat;
         TrueWindValue expected;
-    } cases[] = {{45, 10, false, 5, {74, 7.37F}},    {45, 10, true, 5, {-74, 7.37F}}, {90, 10, false, 5, {117, 11.18F}},
-                 {10, 3, false, 6, {170, 3.09F}},    {0, 10, false, 5, {0, 5}},       {180, 10, false, 5, {-180, 15}},
-                 {200, 10, false, 5, {-167, 14.8F}}, {0, 5, true, 5, {-90, 0.01F}},   {60, 12, true, 0, {-60, 12}}};
+    } cases[] = {{45, 10, 5, {74, 7.37F}},    {-45, 10, 5, {-74, 7.37F}}, {90, 10, 5, {117, 11.18F}},
+                 {10, 3, 6, {170, 3.09F}},    {0, 10, 5, {0, 5}},         {180, 10, 5, {-180, 15}},
+                 {200, 10, 5, {-167, 14.8F}}, {0, 5, 5, {90, 0.01F}},     {-60, 12, 0, {-60, 12}}};
     for (const auto& c : cases) {
-        const TrueWindValue wind = TrueWindOf(c.angle, c.speed, c.port, c.boat);
+        const TrueWindValue wind = TrueWindOf(c.angle, c.speed, c.boat);
         EXPECT_EQ(wind.angle, c.expected.angle) << c.angle;
         EXPECT_NEAR(wind.speed, c.expected.speed, 0.006) << c.angle;
     }

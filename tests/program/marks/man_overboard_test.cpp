@@ -259,7 +259,6 @@ TEST_F(ManOverboardSearch, ThePositionOutlastsARestartOfTheTrack) {
     d.Run(35);
     ASSERT_LT(p.tracks.pointCount, 10);
     EXPECT_EQ(p.routes.PlaceOf(1), fell);
-    EXPECT_NEAR(p.marks.MobTrackCount(p.tracks.pointCount), 104, 1);
 }
 
 TEST_F(ManOverboardSearch, ALateAlarmFindsThePlaceOfTheFallWithoutARecordedTrack) {

@@ -32,7 +32,7 @@ struct Marks : test::ProgramTest {
         mark.Lat = d.P().navigation.boatLat + north;
         mark.Name = name;
         ASSERT_TRUE(StoreNewMark(d.P(), mark));
-        S().currentMark = S().markCount;
+        S().currentMark = S().Count();
     }
     void Edit(const QString& name) {
         S().currentMark = FindMarkByName(d.P(), name);
@@ -294,7 +294,7 @@ TEST_F(Marks, ATypedNumberThatLacksADigitIsNoPosition) {
 TEST_F(Marks, HidingThoseThatWouldAlarmIsSaidAndTheNextPressShowsThem) {
     for (const float radius : {0.0F, 0.1F}) {
         S().markRecords[1].AlarmRadius = radius;
-        for (int mark = 2; mark <= S().markCount; ++mark) S().markRecords[mark].AlarmRadius = 0;
+        for (int mark = 2; mark <= S().Count(); ++mark) S().markRecords[mark].AlarmRadius = 0;
         d.Key({.code = 'W', .shift = true});
         EXPECT_FALSE(S().showMarks);
         EXPECT_EQ(d[ctl::MessagePanel].Visible(), radius > 0);
@@ -305,7 +305,7 @@ TEST_F(Marks, HidingThoseThatWouldAlarmIsSaidAndTheNextPressShowsThem) {
 
 TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
     Menu(menu::Command::WaypointMode);
-    const int before = S().markCount;
+    const int before = S().Count();
     d.ClickAt(d.On(ctl::ChartPicture, {500, 500}));
     d.ClickAt(d.On(ctl::ChartPicture, {300, 300}));
     d.Click(ctl::MarkName);
@@ -316,7 +316,7 @@ TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
     d[ctl::MarkAlarmRadius].SetText("500");
     d.Click(ctl::MarkIconAnchorage);
     d.Click(ctl::MarkOkButton);
-    EXPECT_EQ(S().markCount, before + 1);
+    EXPECT_EQ(S().Count(), before + 1);
     EXPECT_EQ(d.base.Read("WpMarks/Quiet Bay.mxx").mid(8, 4).toHex(), "9c3a8a3e");
     ASSERT_TRUE(Stored("Quiet Bay"));
     EXPECT_EQ(Stored("Quiet Bay")->Type, Anchorage);
@@ -390,10 +390,10 @@ TEST_F(Marks, APositionIsTypedOverTheOldOneAlsoWhereDigitsStay) {
 }
 
 TEST_F(Marks, EscapeDropsANewMark) {
-    const int before = S().markCount;
+    const int before = S().Count();
     d.Do([this] { NewMarkAt(d.P(), d.P().navigation.Boat()); });
     d.Do([this] { helm::EscapeAll(d.P()); });
-    EXPECT_EQ(S().markCount, before);
+    EXPECT_EQ(S().Count(), before);
     EXPECT_FALSE(d[ctl::MarkEditor].Visible());
 }
 

@@ -43,7 +43,7 @@ struct Menus : test::ProgramTest {
         mark.Lat = p.navigation.boatLat + 5'000;
         mark.Name = name;
         marks::StoreNewMark(p, mark);
-        p.marks.currentMark = p.marks.markCount;
+        p.marks.currentMark = p.marks.Count();
     }
     void GiveName(const QString& name) {
         d[ctl::FormInputBox::InputText].SetText(name);
@@ -205,7 +205,7 @@ TEST_F(Menus, NoButtonDoesHarmWhenWhatItWorksOnIsGone) {
             d.Do([this] { helm::EscapeAll(p); });
             ASSERT_FALSE(d.Ended() || d.QuestionOpen() || common::IsPopupShown(p));
             ASSERT_TRUE(p.displayTimer.Running());
-            ASSERT_EQ(p.marks.markCount, 1);
+            ASSERT_EQ(p.marks.Count(), 1);
         }
     }
 }
@@ -313,17 +313,17 @@ TEST_F(Menus, ThePopUpsOnTheChartSettleAnOpenMarkFirst) {
     for (const char* button : {"Drop a WP", "Colors/Lines"}) {
         const bool drops = button == QString("Drop a WP");
         d.Do([this] { marks::NewMarkAt(p, p.navigation.Boat()); });
-        const int marks = p.marks.markCount;
+        const int marks = p.marks.Count();
         Press(MenuState::BoatPopup, button);
         EXPECT_TRUE(Asks("The waypoint is not saved yet."));
         d.Answer(true);
         if (drops) {
             EXPECT_TRUE(Asks("create a Waypoint at boat position?"));
             d.Answer(true);
-            EXPECT_EQ(p.marks.markCount, marks + 1);
+            EXPECT_EQ(p.marks.Count(), marks + 1);
             d.Click(ctl::MarkCancelButton);
         }
-        EXPECT_EQ(p.marks.markCount, marks);
+        EXPECT_EQ(p.marks.Count(), marks);
         EXPECT_EQ(d[ctl::SettingsPanel].Visible(), !drops);
         EXPECT_FALSE(d[ctl::MarkEditor].Visible());
     }

@@ -14,6 +14,7 @@
 #include "program/mouse/hover.h"
 #include "program/mouse/mouse.h"
 #include "program/navigation/navigation.h"
+#include "tests/driver/menus.h"
 #include "tests/program/chart/fixture.h"
 
 namespace zarvo::test {
@@ -62,7 +63,7 @@ protected:
     int PutMark(Position place, const QString& name = "Buoy") {
         d.Do([&] { marks::StoreNewMark(P(), {.Lon = place.lon, .Lat = place.lat, .Name = name}); });
         View(kDemoPlace, P().chart.chartRange);
-        return P().marks.markCount;
+        return P().marks.Count();
     }
 
     static constexpr int kAisPort = 5, kMmsi = 257123456;
@@ -187,9 +188,15 @@ TEST_F(Gestures, ARightClickRemovesTheCrossBearingWhoseLabelItHits) {
 TEST_F(Gestures, InSearchAndRescueTheCrossingOfTwoBearingsMakesAWaypoint) {
     P().shell.searchAndRescueOn = true;
     Drag({200, 200}, {500, 500}, kRight);
-    Drag({600, 200}, {300, 500}, kRight);
-    Click({400, 400}, kRight);
-    EXPECT_TRUE(marks::IsMarkPanelOpen(P()));
+    Drag({600, 200}, {400, 400}, kRight);  // until it meets the first
+    Drag({400, 400}, {300, 500}, kRight);
+    EXPECT_FALSE(marks::IsMarkPanelOpen(P()));
+    for (const QPoint end : {QPoint(300, 500), QPoint(400, 400)}) {
+        Drag({300, 500}, end, kRight);
+        Click({400, 400}, kRight);
+        EXPECT_TRUE(marks::IsMarkPanelOpen(P())) << end.x();
+        d.Do([this] { marks::CancelMarkPanel(P()); });
+    }
 }
 
 TEST_F(Gestures, TheBoatIsPlacedWhereItWasMarkedWhateverIsTappedMeanwhile) {
@@ -297,6 +304,39 @@ TEST_F(Gestures, InWaypointModeAMarkAndItsLabelAreMoved) {
     P().marks.Remove(mark);
     d.Answer(true);
     EXPECT_EQ(P().marks.markRecords[mark].Place(), rock) << "it has the number now";
+}
+
+TEST_F(Gestures, ABoatThatGoesToAMarkWhichIsMovedIsSaidToGoToTheOldPlace) {
+    const std::function<void(QPoint)> byHand = [this](QPoint from) {
+        ClickInMenu(d, {"WAYPOINT", "Waypoint Mode"});
+        Drag(from, from + QPoint(100, 50));
+        d.Answer(true);
+        d.Click(ctl::ModeConfirmButton);
+    };
+    const std::function<void(QPoint)> byTypedPosition = [this](QPoint) {
+        d.Do([this] { marks::OpenMarkPanel(P()); });
+        d.Click(ctl::EditPositionButton);
+        d.Click(ctl::LatDegree1);
+        d.Type("5045000001100");
+        d.Click(ctl::TypedPositionOkButton);
+        d.Click(ctl::MarkOkButton);
+    };
+    for (const auto& move : {byHand, byTypedPosition}) {
+        const int mark = PutMark(PlaceAt({300, 200}));
+        const Position place = P().marks.markRecords[mark].Place();
+        Click(PixelOf(place));
+        d.Click(ctl::FormFloatMenu::MenuButton2);
+        while (d.QuestionOpen()) d.Answer(true);
+        P().marks.currentMark = mark;
+        move(PixelOf(place));
+        EXPECT_THAT(Caption(ctl::MessageText), HasSubstr("still goes to the old place of 'Buoy'"));
+        Click(PixelOf(P().marks.markRecords[mark].Place()));
+        EXPECT_EQ(Caption(ctl::FormFloatMenu::MenuButton2), "&GoTo WP");
+        d.Key(key::kEscape);
+        P().routes.Replace({});
+        P().marks.Remove(mark);
+        View(kDemoPlace, 1);
+    }
 }
 
 TEST_F(Gestures, ARoutePointDroppedOnAMarkTakesItsExactPosition) {

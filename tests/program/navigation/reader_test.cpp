@@ -4,7 +4,9 @@
 
 #include <random>
 
+#include "program/model/common/units.h"
 #include "program/model/navigation/own_ship.h"
+#include "program/model/navigation/watches.h"
 #include "tests/program/navigation/sentences.h"
 #include "tests/support/support.h"
 
@@ -16,14 +18,13 @@ constexpr Position kRmcPlace{10'500'000, 59'000'000};
 struct Receiver {
     ReaderCycle Read(const QString& text, ReaderMode mode = ReaderMode::UnderWay) {
         clock.Advance(Milliseconds(1000));
-        return reader.Read(text, mode, nav, metres, clock.Now());
+        return reader.Read(text, mode, nav, clock.Now());
     }
     ReaderCycle Check(const QString& text) { return Read(text, ReaderMode::Check); }
 
     ManualClock clock;
     State nav;
     NmeaReader reader;
-    bool metres = true;
 };
 
 class Reader : public testing::Test, public Receiver {};
@@ -159,22 +160,20 @@ TEST(Instruments, Wind) {
     struct Case {
         QString text;
         int angle;
-        QString side;
         float knots;
     };
     const Case cases[] = {
-        {"$IIMWV,045.0,R,10.0,N,A*0D\r\n$IIMWV,050.0,T,12.0,N,A*0D\r\n", 45, "R", 10.01F},
-        {Line("IIMWV,270,R,10,M,A"), 90, "L", 19.458F},
-        {Line("IIMWV,180,R,10,K,A"), 180, "R", 5.405F},
-        {Line("IIVWR,30.5,R,8.0,N,,M,,K"), 30, "R", 8.01F},
-        {Line("IIMWV,045,R,10,N,V"), 80, "L", 20},
-        {Line("IIMWV,,R,,N,A") + Line("IIVWR,,,,N,,M,,K"), 80, "L", 20},
+        {"$IIMWV,045.0,R,10.0,N,A*0D\r\n$IIMWV,050.0,T,12.0,N,A*0D\r\n", 45, 10.01F},
+        {Line("IIMWV,270,R,10,M,A"), -90, 19.458F},
+        {Line("IIMWV,180,R,10,K,A"), 180, 5.405F},
+        {Line("IIVWR,30.5,R,8.0,N,,M,,K"), 30, 8.01F},
+        {Line("IIMWV,045,R,10,N,V"), -80, 20},
+        {Line("IIMWV,,R,,N,A") + Line("IIVWR,,,,N,,M,,K"), -80, 20},
     };
     for (const Case& c : cases) {
         Receiver r;
         r.Check(c.text);
-        EXPECT_EQ(std::tuple(r.nav.apparentWindAngle, r.nav.apparentWindSide), std::tuple(c.angle, c.side))
-            << c.text.toStdString();
+        EXPECT_EQ(r.nav.apparentWindAngle, c.angle) << c.text.toStdString();
         EXPECT_NEAR(r.nav.apparentWindSpeed, c.knots, 0.001) << c.text.toStdString();
         EXPECT_EQ(r.nav.windReceived, c.knots != 20) << c.text.toStdString();
     }
@@ -212,7 +211,7 @@ TEST_F(Reader, ASourceThatFallsSilentHandsBackToAPoorerOne) {
     Read(poorer);
     EXPECT_TRUE(nav.depthReceived && nav.windReceived && nav.headingReceived);
     EXPECT_NEAR(nav.depth, 3.059, 0.001);
-    EXPECT_TRUE(nav.apparentWindAngle == 30 && nav.compassHeading == 200);
+    EXPECT_TRUE(nav.apparentWindAngle == -30 && nav.compassHeading == 200);
 }
 
 TEST_F(Reader, ASounderThatLosesTheBottomKeepsTheLastDepth) {
@@ -220,19 +219,23 @@ TEST_F(Reader, ASounderThatLosesTheBottomKeepsTheLastDepth) {
     EXPECT_NEAR(nav.depth, 3.059, 0.001);
     Read("$INDPT,2.2,0.0*47\r\n" + Line("SDDBT,10.0,f,3.0,M,1.6,F"));
     EXPECT_FLOAT_EQ(nav.depth, 2.2F);
-    metres = false;
     Check("$SDDPT,4.2,0.0,*7D\r\n");
     Read("$SDDPT,,0.0,*55\r\n");
-    EXPECT_NEAR(nav.depth, 13.786, 0.001);
+    EXPECT_FLOAT_EQ(nav.depth, 4.2F);
+}
+
+TEST_F(Reader, ADepthInFeetWarnsAtALimitInFeet) {
+    nav.warningDepth = 11 / common::kFeetPerMetre;
+    for (const auto& [feet, warns] : {std::pair("11.1", false), {"11.0", true}}) {
+        Check(Line(QString("SDDBT,%1,f,,M,,F").arg(feet)));
+        WatchDepth(nav, clock.Now());
+        EXPECT_EQ(nav.shallow, warns) << feet;
+    }
 }
 
 TEST_F(Reader, ASounderMayFillOnlyTheMetres) {
-    const QString depth = Line("SDDBT,,f,22.5,M,,F");
-    Check(depth);
+    Check(Line("SDDBT,,f,22.5,M,,F"));
     EXPECT_FLOAT_EQ(nav.depth, 22.5F);
-    metres = false;
-    Read(depth);
-    EXPECT_NEAR(nav.depth, 73.81, 0.001);
 }
 
 TEST_F(Reader, ALateSounderIsHeldToItsChecksum) {

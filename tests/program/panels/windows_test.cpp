@@ -108,6 +108,14 @@ TEST_F(Panels, TheTideWindowListsTheDayAndRefreshesWithTheTimerRunning) {
     EXPECT_TRUE(P().displayTimer.Running());
 }
 
+TEST_F(Panels, InfoTellsOfThePlaceOnWhichItsMenuWasOpened) {
+    StartAt({0, 0});
+    d.ClickAt(Screen(PixelOf(kTideStation)), MouseButton::Right);
+    View({kDemoPlace.lon + 5'000, kDemoPlace.lat}, 1);  // the chart goes on with the boat
+    d.Click(ctl::FormIconMenu::Info);
+    EXPECT_THAT(d[tide::StationLine].Caption().toStdString(), HasSubstr("Pier"));
+}
+
 TEST_F(Panels, AStationsWindowRefreshesItsOwnStationAndDateAtAnyRangeAndHasACloseBox) {
     namespace current = ctl::FormCurrent;
     const struct {

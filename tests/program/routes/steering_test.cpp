@@ -203,6 +203,92 @@ TEST_F(Steering, GoesHomeByTheHarboursMouthNextMorning) {
     EXPECT_EQ(RoundedUntilTheEnd(), "CBA");
 }
 
+TEST_F(Steering, SkipsNoPointAndRepeatsNoneWhenTheGpsIsSilentTwice) {
+    const auto isSilentFor = [this](int seconds) {
+        secondsPerFix_ = 100'000;
+        d.Run(seconds);
+        secondsPerFix_ = 1;
+        d.Run(3);
+    };
+    const auto sleeps = [this] {
+        constexpr int kSeconds = 40;
+        for (int second = 0; second < kSeconds; ++second) boat_.Sail();
+        d.Time().Advance(std::chrono::seconds(kSeconds));
+        d.Run(3);
+    };
+    // By autopilot, for less than a lost fix.
+    for (const bool asleep : {false, true}) {
+        SCOPED_TRACE(asleep);
+        const auto misses = [&] { asleep ? sleeps() : isSilentFor(18); };
+        Sail({{0, 0}, {0, 2}, {1, 2}, {1, -1}}, 2, {0, 1}, 0);
+        boat_.knots = 25;
+        Engage();
+        misses();
+        ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 4 && boat_.place.north < 1.6; }, 600));
+        misses();
+        EXPECT_TRUE(Route().autopilotOn);
+        EXPECT_EQ(Route().nextPoint, 4);
+        wake_.clear();
+        EXPECT_EQ(RoundedUntilTheEnd(), "BCD");
+        EXPECT_LT(FarthestOff({1, 2}, {1, -1}), 0.1);
+        d.Answer(true);
+    }
+
+    // By hand, under the same bridge on the way out and home.
+    Sail({{0, 0}, {0, 2}, {0, -1}}, 2, {0, 1}, 0);
+    boat_.currentKnots = 0;
+    isSilentFor(60);
+    ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 3; }, 600));
+    boat_.heading = 180;
+    ASSERT_TRUE(d.RunUntil([this] { return boat_.place.north < 1.3; }, 600));
+    isSilentFor(60);
+    EXPECT_EQ(Route().nextPoint, 3);
+}
+
+TEST_F(Steering, GoesHomeByTheHarboursMouthWhateverWasDoneInTheBerth) {
+    enum { kNothing, kNamedAPoint, kRestarted };
+    const auto nameAPoint = [this] {
+        Route().selectedPoint = 1;
+        d.Do([this] { RenameRoutePoint(d.P(), "Fuel"); });
+    };
+    const Place mouth{1, 1};
+    for (const int done : {kNothing, kNamedAPoint}) {
+        SCOPED_TRACE(done);
+        Sail({{0, 0}, {0, 1}, mouth}, 3, {0.9, 1}, 90);
+        boat_.currentKnots = 0;
+        ASSERT_TRUE(d.RunUntil([this] { return Route().atEnd; }, 60));
+        boat_ = Boat{{0.96, 0.93}, 90, 0, 0};  // the berth lies back behind the pier
+        d.Run(5);
+        if (done == kNamedAPoint) nameAPoint();
+        d.Run(20);
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::ReverseRoute); });
+        d.Answer(true);
+        d.Press(ctl::FormInputBox::CancelButton);
+        EXPECT_EQ(Route().NextPlace(), mouth.OnEarth());
+    }
+    for (const int done : {kNothing, kRestarted}) {
+        SCOPED_TRACE(done);
+        Sail({{0, 0}, {1.5, 0.9}, mouth}, 3, {0.8, 1}, 90);
+        boat_.currentKnots = 0;
+        Route().selectedPoint = 3;
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::SelectNextRoutePoint); });
+        EXPECT_THAT(Question(), HasSubstr("go directly to RP no.3"));
+        d.Answer(true);
+        ASSERT_TRUE(d.RunUntil([this] { return Route().atEnd; }, 100));
+        d.Run(80);
+        if (done == kRestarted) {
+            d.Run(61);
+            boat_.knots = 0;
+            d.Reboot();
+            d.Start();
+        }
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::ReverseRoute); });
+        d.Answer(true);
+        d.Press(ctl::FormInputBox::CancelButton);
+        EXPECT_EQ(Route().NextPlace(), mouth.OnEarth());
+    }
+}
+
 TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
     const struct {
         Place at;  // when the fix is back
@@ -223,6 +309,57 @@ TEST_F(Steering, SkipsNoPointThatWasOnlyReckonedToBePassed) {
         EXPECT_EQ(RoundedUntilTheEnd(), rounds);
         d.Answer(true);
     }
+}
+
+TEST_F(Steering, SkipsNoPointOfARouteThatCameWithoutAFix) {
+    const std::vector<Place> home{{0, 0}, {0, 1}, {0, 1.5}};
+    const auto pressMob = [this] {
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+    };
+    for (const bool afterSearch : {false, true}) {
+        SCOPED_TRACE(afterSearch);
+        Sail(home, 2, {0, 0.3}, 0);
+        boat_.currentKnots = 0;
+        d.Run(10);  // dead reckoning goes on with the mean way
+        if (afterSearch) pressMob();
+        const auto sailing = std::exchange(d.eachSecond, {});
+        d.serial[kGpsPort].repeated.clear();
+        ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.Reckons(); }, 60));
+        if (afterSearch)
+            pressMob();
+        else
+            d.Do([this] { LoadRoute(d.P(), "Fairway"); });
+        Route().SetNext(2);
+        ASSERT_TRUE(d.RunUntil([this] { return Route().atEnd; }, 400));
+        boat_ = Boat{{0, 0.7}};
+        d.eachSecond = sailing;
+        ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
+        d.Run(10);
+        EXPECT_EQ(Route().nextPoint, 2);
+        Engage();
+        EXPECT_EQ(RoundedUntilTheEnd(), "BC");
+        d.Answer(true);
+    }
+}
+
+TEST_F(Steering, SkipsNoPointWhenTheCrewsOwnFixShowsHerBeforeIt) {
+    Sail({{0, 0}, {0, 1}, {0.6, 0}}, 2, {0, 0.7}, 0);
+    boat_.currentKnots = 0;
+    d.Run(10);  // dead reckoning goes on with the mean way
+    d.eachSecond = {};
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 3; }, 200));
+    d.P().chart.chartRange = 4;
+    d.Do([this] { chart::CentreOnBoat(d.P()); });
+    d.MouseMove({400, 300});
+    d.Click(ctl::DrNewPosition);
+    d.Answer(true);
+    d.ClickAt(d.On(ctl::ChartPicture, chart::PositionToPixel(d.P(), Place{0, 0.8}.OnEarth())));
+    EXPECT_THAT(Question(), HasSubstr("place the boat here?"));
+    d.Answer(true);
+    d.Run(2);
+    EXPECT_EQ(Route().nextPoint, 2);
 }
 
 TEST_F(Steering, SkipsNoPointWhenTheGpsIsWrongForAWhile) {

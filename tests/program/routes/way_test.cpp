@@ -28,7 +28,7 @@ public:
         now_ += std::chrono::seconds(1);
         const Sighting sighting{place.OnEarth(), course, knots, now_};
         boat_ = {sighting, boat_.now.at == Stamp() ? sighting : boat_.now};
-        route.See(boat_, true);
+        route.See(boat_);
         route.PassPoints(boat_, kRadius, true);
     }
     void Sail(Place from, Place to) {
@@ -71,6 +71,22 @@ TEST(Way, TurnedRoundSheGoesToThePointThatShePassedLast) {
     }
 }
 
+TEST(Way, TurnedRoundSheGoesToThePointBehindHerAlsoOnALegWithANewPoint) {
+    const Position astern = Place{0.1, 0.5}.OnEarth();
+    Follower f;
+    f.Sail({0, 1}, {0, 1.6});
+    ASSERT_TRUE(f.route.InsertOnWay(2, PointAt(astern), f.Boat().place));  // for a safer way home
+    EXPECT_EQ(f.route.nextPoint, 3);
+    f.route.TurnRound(f.Boat().place);
+    EXPECT_EQ(f.route.NextPlace(), astern);
+
+    Follower g(3);
+    g.Sail({0, 2}, {0.6, 2});
+    g.route.Remove(2);
+    g.route.TurnRound(g.Boat().place);
+    EXPECT_EQ(g.route.NextPlace(), kRoute[0].OnEarth());
+}
+
 TEST(Way, SheJoinsAtTheNearestPointAheadButInTheBerthTheSternDoesNotCount) {
     const std::tuple<int, float, Place> cases[] = {{0, 6, {1, 2}}, {180, 6, {0, 2}}, {0, 0, {0, 2}}};
     for (const auto& [course, knots, next] : cases) {
@@ -86,6 +102,15 @@ TEST(Way, SheRoundsAPointInsideOfASharpBend) {
     f.Sail({0, 1}, {0.04, 1.94});
     f.Sail({0.05, 1.93}, {0.2, 1.4});
     EXPECT_EQ(f.route.nextPoint, 3);
+}
+
+TEST(Way, AGapInTheFixesTakesNobodyToTheLegThatLeadsTheOtherWay) {
+    Follower f(4, {{0, 0}, {0, 3}, {0.2, 3}, {0.2, 0}});
+    f.Sail({0.08, 2}, {0.08, 1.5});  // homewards, on a tack
+    ASSERT_EQ(f.route.nextPoint, 4);
+    f.See({0.08, 1.3}, 180);
+    f.Sail({0.08, 1.3}, {0.08, 1.2});
+    EXPECT_EQ(f.route.nextPoint, 4);
 }
 
 TEST(Way, PointsPassedWhileTheGpsWasFalseAreGivenBack) {
@@ -113,8 +138,20 @@ TEST(Way, AfterDeadReckoningSheIsOnTheNearestOfTheLegsSince) {
         f.route.LeaveFix(f.Boat());
         for (const Place reckoned : {Place{0, 2}, {1, 2}, {1, 1}}) f.Reckon(reckoned);
         ASSERT_EQ(f.route.nextPoint, 4);
-        f.route.RegainFix(place.OnEarth(), Place{1, 1}.OnEarth());
+        f.route.RegainFix({.place = place.OnEarth()}, Place{1, 1}.OnEarth());
         EXPECT_EQ(f.route.nextPoint, next);
+    }
+}
+
+TEST(Way, AfterDeadReckoningRoundTheTurningPointSheGoesOnHomewards) {
+    for (const double aside : {-0.03, -0.01, 0.0, 0.01, 0.03}) {
+        Follower f(2, {{0, 0}, {0, 2}, {0, -2}});
+        f.See({0, 1.8});
+        f.route.LeaveFix(f.Boat());
+        for (const Place reckoned : {Place{0, 2}, {0, 1.5}}) f.Reckon(reckoned);
+        ASSERT_EQ(f.route.nextPoint, 3);
+        f.route.RegainFix({.place = Place{aside, 1.3}.OnEarth(), .course = 180, .knots = 6}, Place{0, 1.5}.OnEarth());
+        EXPECT_EQ(f.route.nextPoint, 3) << aside;
     }
 }
 

@@ -156,8 +156,13 @@ TEST_F(Settings, TheWarningDepthKeepsItsMeaningInAnotherUnit) {
     d.Click(ctl::OtherInstrumentsButton);
     d.Do([&] { d[ctl::WarningDepth].SetValue(5); });
     d.Click(ctl::InstrumentDepthFeet);
-    EXPECT_EQ(d.P().navigation.warningDepth, 16);
     EXPECT_EQ(d[ctl::WarningDepthText].Caption(), "16 F");
+    d.Do([&] { d[ctl::WarningDepth].SetValue(12); });
+    d.Click(ctl::InstrumentDepthMeters);
+    EXPECT_EQ(d[ctl::WarningDepthText].Caption(), "3 m");
+    EXPECT_NEAR(d.P().navigation.warningDepth, 3.66, 0.01);
+    d.Click(ctl::InstrumentDepthFeet);
+    EXPECT_EQ(d[ctl::WarningDepthText].Caption(), "12 F");
 }
 
 TEST_F(Settings, AnUnusualPortValueIsRedUntilTheStandardIsBack) {

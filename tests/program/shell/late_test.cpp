@@ -142,6 +142,28 @@ TEST_F(Restart, WhatTheStartCantReadIsKeptAndNamedOnceTheWatchRuns) {
     }
 }
 
+TEST_F(Restart, AStationWithoutAGpsLiesStillUntilItIsChosenAndThenHasItsVessels) {
+    for (const bool sar : {true, false}) {
+        InsertCard();
+        d.base.Write("aus.lib", "");
+        d.base.Write("DataEN/SistePos.pos", EncodeLastPosition({.lon = kBoat.lon, .lat = kBoat.lat, .runCounter = 30}));
+        StoreAisPort();
+        d.serial[kAisPort].repeated = kVessel;
+        d.Launch();
+        d.Run(3600);
+        ASSERT_TRUE(Asks("SAR mode?")) << Question();
+        EXPECT_EQ(d.P().navigation.Boat(), kBoat);
+        d.P().ais.soundAlarmOn = false;
+        d.Answer(sar);
+        d.Run(600);
+        EXPECT_EQ(d.P().navigation.Boat() == kBoat, sar);
+        EXPECT_EQ(d.P().ais.FindSlot(257000111) > 0, sar);
+        EXPECT_FALSE(Asks("sound alarm")) << Question();
+        EXPECT_EQ(d[ctl::AisInfoText].Caption().contains("no vessel raises a collision alarm"), sar);
+        d.Reboot();
+    }
+}
+
 TEST_F(Restart, AGpsThatComesToTheFirstPortBesideTheQuestionIsTakenAndStored) {
     InsertCard();
     d.base.Write(

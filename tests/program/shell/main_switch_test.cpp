@@ -265,14 +265,15 @@ TEST_F(MainSwitch, ASlowDiskHoldsUpNeitherTheWatchNorTheUser) {
 TEST_F(MainSwitch, NoEndDuringASearchLosesTheKeptRouteOrTheTrack) {
     PressMob();
     CutAfterAMinute();
-    EXPECT_EQ(Bound(), "Hjem 3");
+    EXPECT_EQ(Bound(), "MOB_2026_06_15_1 1");
 
     PressMob();
     d.Run(15);
     d.Do([this] { CloseProgram(d.P(), Close::Forced); });
     ASSERT_TRUE(d.RunUntil([this] { return d.Ended(); }, 5));
     Restart();
-    EXPECT_EQ(Bound(), "Hjem 3");
+    EXPECT_EQ(Bound(), "MOB_2026_06_15_2 1");
+    EXPECT_EQ(store.Read("Hjem")->size(), 5);
     EXPECT_EQ(files::List("Routes", "MOB*").size(), 2);
     EXPECT_EQ(files::List("Tracks", "*.ntr").size(), 2);
 }

@@ -25,7 +25,7 @@ TEST(Start, ANewUserGetsToTheDemoChartWithNothingToFix) {
     d.Start();
     EXPECT_TRUE(d.P().chart.onDemoChart && d.P().navigation.Simulates() && d.P().displayTimer.Running());
     EXPECT_EQ(d.recorded.messageBoxes, QStringList());
-    EXPECT_EQ(d.P().marks.markCount, 1);
+    EXPECT_EQ(d.P().marks.Count(), 1);
     EXPECT_EQ(common::DistanceString(d.P(), 1.5), "1.50 N.m.");
     EXPECT_EQ(d[ctl::RangeRingCount].Text(), "4");
     EXPECT_EQ(d[ctl::AnchorRadius].Value(), 20);

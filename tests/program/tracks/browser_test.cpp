@@ -22,7 +22,7 @@ TEST_F(Browser, LoadsAndDeletesTheTracksOfVessels) {
     d.ClickRow(ctl::FileLabelList, 0);
     d.Click(ctl::FileListOkButton);
     EXPECT_TRUE(Tracks().loadedAisTrackShown);
-    EXPECT_EQ(Tracks().loadedAisPointCount, 5);
+    EXPECT_EQ(std::ssize(Tracks().loadedAisTrack), 5);
     EXPECT_EQ(Tracks().loadedAisTrackEnds[0].mmsi, 111);
 
     OpenFileList(menu::FileListKind::DeleteAisTracks);
@@ -37,13 +37,12 @@ TEST_F(Browser, LoadsAndDeletesTheTracksOfVessels) {
 TEST_F(Browser, StopsFollowingTheChosenVesselAndEscKeepsItsTrack) {
     ais::State& ais = d.P().ais;
     for (const int slot : {2, 7}) {
-        ais.following[slot] = true;
-        ais.followedName[slot] = "VESSEL " + QString::number(slot);
-        ais.followBegan[slot] = d.Time().Now() - std::chrono::hours(1);
-        ais.followDuration[slot] = 7200;
-        ais.followCapacity[slot] = 100;
-        ais.followedTracks[slot] = VesselTrack(slot, 101);
-        ais.followedPointCount[slot] = 10;
+        ais.following[slot] = {.mmsi = slot,
+                               .name = "VESSEL " + QString::number(slot),
+                               .began = d.Time().Now() - std::chrono::hours(1),
+                               .duration = 7200,
+                               .capacity = 100,
+                               .points = VesselTrack(slot, 10)};
     }
     OpenFileList(menu::FileListKind::FollowedVessels);
     d.ClickRow(ctl::FileLabelList, 0);
@@ -58,7 +57,7 @@ TEST_F(Browser, StopsFollowingTheChosenVesselAndEscKeepsItsTrack) {
     OpenFileList(menu::FileListKind::FollowedVessels);
     d.ClickRow(ctl::FileLabelList, 0);
     d.Click(ctl::FileListOkButton);
-    ais.following[7] = false;  // it runs out meanwhile
+    ais.following[7].reset();  // it runs out meanwhile, and is saved
     d.Answer(true);
     EXPECT_EQ(Question(), "");
 }

@@ -97,7 +97,7 @@ TEST_F(Voyage, ADiskThatHangsHoldsUpNeitherTheRecordingNorTheDayAndGetsAllInTheE
     RecordUpTo(65);
     d.Time().Advance(24h);
     ASSERT_TRUE(d.RunUntil([this] { return Tracks().trackFile == "2024_06_22_1.ntr"; }, 20));
-    EXPECT_EQ(Tracks().oldTrackPointCount, 65);
+    EXPECT_EQ(std::ssize(Tracks().oldTrackPoints), 65);
     ToggleRecording();
     d.Answer(true);
     RecordUpTo(5);
@@ -119,7 +119,7 @@ TEST_F(Voyage, TheDayChangesOnce) {
     d.Run(5);
     EXPECT_EQ(Tracks().pointCount, 1);
     EXPECT_TRUE(Tracks().showOldTrack);
-    EXPECT_EQ(Tracks().oldTrackPointCount, StoredPoints(kToday));
+    EXPECT_EQ(std::ssize(Tracks().oldTrackPoints), StoredPoints(kToday));
     d.Run(70);
     EXPECT_EQ(store.LogStems(), (QStringList{kToday, "2024_06_22_1"}));
 }
@@ -144,13 +144,13 @@ TEST_F(Voyage, AChangeOfDayLeavesTheTrackThatTheUserHasPutOnTheChart) {
         ASSERT_TRUE(d.RunUntil([&] { return Tracks().trackFile == next; }, 20));
     };
     changeDay("2024_06_22_1.ntr");
-    EXPECT_TRUE(Tracks().showOldTrack && Tracks().oldTrackPointCount == 40);
+    EXPECT_TRUE(Tracks().showOldTrack && std::ssize(Tracks().oldTrackPoints) == 40);
     Tracks().showOldTrack = false;
     for (const char* next : {"2024_06_23_1.ntr", "2024_06_24_1.ntr"}) {
         const int points = Tracks().pointCount;
         changeDay(next);
         EXPECT_TRUE(Tracks().showOldTrack);
-        EXPECT_LE(std::abs(Tracks().oldTrackPointCount - points), 1);
+        EXPECT_LE(std::abs(std::ssize(Tracks().oldTrackPoints) - points), 1);
     }
 }
 
@@ -242,7 +242,7 @@ TEST_F(Voyage, ANoLeavesTheShownTrackAlone) {
     Choose(1, ctl::ReplayTrackButton);
     d.Answer(false);
     d.Click(ctl::TrackManagerExitButton);
-    EXPECT_EQ(Tracks().oldTrackPointCount, 40);
+    EXPECT_EQ(std::ssize(Tracks().oldTrackPoints), 40);
     d.Do([this] { chart::CentreChart(d.P(), TrackOf(40).back().Place()); });
     const QPoint pixel = chart::PositionToPixel(d.P(), TrackOf(2).back().Place());
     EXPECT_EQ(chart::ChartCanvas(d.P()).Pixel(pixel) & 0xFFFFFF, 0xFF8000u);

@@ -63,8 +63,7 @@ void Inspector::Look() {
     const QPoint drawn(p.chart.boatScreenX, p.chart.boatScreenY);
     const QPoint off = drawn - chart::PositionToPixel(p, p.navigation.Boat());
     const bool showsOtherTimes = p.tracks.replayRunning || d_[ctl::AisPredictionPanel].Visible();
-    const bool held = p.pointer.Held() != MouseButton::None;
-    Judge(picture, atSea && !showsOtherTimes && !held, off.manhattanLength() <= kSamePixel);
+    Judge(picture, atSea && !showsOtherTimes, off.manhattanLength() <= kSamePixel);
 
     const bool inPicture = chart::IsInPicture(p, chart::PositionToPixel(p, sea_.Boat()));
     const bool away = ShowsAnotherPlace(inPicture);

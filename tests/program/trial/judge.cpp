@@ -78,7 +78,11 @@ QString Judge::Scene() {
 
 Judge::Things Judge::Read() {
     const Program& p = d_.P();
-    return {ReadGuards(p), WhatTheUserMade(d_.base.Path()), p.routes, {p.tracks.trackFile, p.tracks.logFile}};
+    return {ReadGuards(p),
+            WhatTheUserMade(d_.base.Path()),
+            p.routes,
+            {p.tracks.trackFile, p.tracks.logFile},
+            d_.recorded.sounds.size()};
 }
 
 void Judge::Begin() {
@@ -96,6 +100,12 @@ void Judge::Expect(const QString& thing, bool ended, const QString& detail) {
     if (thing == "autopilot" && (passedPoints || d_.Question().contains("Take manual helm control"))) return;
     ADD_FAILURE() << thing.toStdString() << (ended ? " ended" : " changed") << ", " << detail.toStdString() << ", by \""
                   << deeds.toStdString() << "\". Question: \"" << d_.Question().toStdString() << '"';
+}
+
+void Judge::ExpectHeard(const QString& thing) {
+    const QList<SoundName> sounds = d_.recorded.sounds.mid(before_.soundsHeard);
+    if (d_.Ended() || d_.P().navigation.gpsSetupOpen || sounds.contains(SoundName::Notify)) return;
+    ADD_FAILURE() << thing.toStdString() << " ended unheard, by \"" << deeds_.join("\n").toStdString() << '"';
 }
 
 void Judge::CompareFiles(const Files& now) {
@@ -122,6 +132,7 @@ void Judge::Look() {
             is = was;  // it counts what the open set-up leaves behind
         else if (was.on && was != is)
             Expect(was.name, !is.on, was.how + " -> " + is.how);
+        if (was.on && !is.on && (was.name == "autopilot" || was.name == "anchor watch")) ExpectHeard(was.name);
     }
     CompareFiles(now.files);
     if (const routes::ActiveRoute& route = before_.route; route.IsUnsaved() && route.pointCount > 1 && IsLost(route))

@@ -1,5 +1,6 @@
 // Looks after each action whether it has ended or changed what it didn't name: what is armed ends only by the command
 // that names it, and what the user has made changes only by a command that names it or after a question that says so.
+// The steering and the anchor watch don't end unheard, either: it may have been rain that pressed.
 #pragma once
 
 #include "program/model/routes/records.h"
@@ -37,11 +38,13 @@ private:
         Files files;
         routes::ActiveRoute route;
         QStringList ownRecords;
+        qsizetype soundsHeard = 0;
     };
 
     Things Read();
     void CompareFiles(const Files& now);
 
+    void ExpectHeard(const QString& thing);
     void Expect(const QString& thing, bool ended, const QString& detail);
     bool IsOwnRecord(const QString& file) const;
     bool IsLost(const routes::ActiveRoute& route) const;

@@ -1,8 +1,10 @@
 // Presses, types, drags and feeds at random, with questions left open and alarms coming between.
 // The seed chooses the trip (`Trip`); on the odd ones the watch is inspected each second, and somebody who has left the
-// helm finds the boat again. What is urgent obeys the first press, and what was typed is there after the restart.
+// helm finds the boat again; on some, drops of water fall on the screen. What is urgent obeys the first press, and what
+// was typed is there after the restart.
 // ZARVO_MONKEY="first seed,seeds,actions" makes a longer run; it is meant for the sanitizer build.
 #include <QSet>
+#include <QWindow>
 #include <random>
 
 #include "aisdemo/encoder.h"
@@ -15,6 +17,7 @@
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
+#include "tests/driver/touch_screen.h"
 #include "tests/program/routes/fixtures.h"
 #include "tests/program/tracks/fixtures.h"
 #include "tests/program/trial/fingerprint.h"
@@ -45,13 +48,14 @@ struct Trip {
           ending(seed % 5 == 0   ? Ending::PowerCut
                  : seed % 5 == 1 ? Ending::PowerCutAfterAMinute
                                  : Ending::Closed),
-          underAutopilot(seed % 4 == 1) {}
+          underAutopilot(seed % 4 == 1),
+          inRain(seed % 3 == 1) {}
 
     Waters waters;
     PointerMoves pointerMoves;
     bool sampleCard, sarMode;
     Ending ending;
-    bool underAutopilot;
+    bool underAutopilot, inRain;
 };
 
 class Monkey {
@@ -79,10 +83,12 @@ public:
             {1, &Monkey::ChangeTheWindow}, {5, &Monkey::PressInAHurry},  {1, &Monkey::GoOnDeck},
             {3, &Monkey::WriteAndAccept}};
         if (inspector) inspector->NoteInput();
+        if (trip.inRain && Below(3) == 0) LetADropFall();
         int pick = Below(100);
         const auto* chosen = kShares;
         while (pick >= chosen->first) pick -= chosen++->first;
         (this->*chosen->second)();
+        WipeTheScreen();
         judge.Look();
         if (d.Ended()) return StartAgain();
         EXPECT_TRUE(PictureGoesOn()) << "the display's timer was left stopped";
@@ -138,6 +144,11 @@ public:
     }
 
     const Trip trip;
+
+private:
+    TouchScreen touch_;
+
+public:
     Driver d{{1024, 768}, trip.pointerMoves};
     std::optional<Inspector> inspector;
     Judge judge{d};
@@ -224,6 +235,20 @@ private:
         d.MouseDown(at, button);
         d.MouseUp(at);
     }
+
+    // Some stay where they are, while the crew works on.
+    void LetADropFall() {
+        const QPoint at = Within(d.P().ui.Main().Place());
+        judge.Note(at);
+        Touch([&] { touch_.Press(Window(), at, kDrop); });
+        dropLies_ = true;
+        if (Below(3) != 0) WipeTheScreen();
+    }
+    void WipeTheScreen() {
+        if (std::exchange(dropLies_, false)) Touch([this] { touch_.Lift(Window(), kDrop); });
+    }
+    void Touch(std::function<void()> touch) { d.Ended() ? touch() : d.Do(std::move(touch)); }
+    static QWindow& Window() { return *QGuiApplication::topLevelWindows().at(0); }
 
     int Below(int limit) { return int(random_() % unsigned(std::max(limit, 1))); }
     QPoint Within(QRect room) { return room.topLeft() + QPoint(Below(room.width()), Below(room.height())); }
@@ -364,7 +389,7 @@ private:
     // A stalled watch shows only when the user stays at one thing for longer than a duty may take.
     void Wait() { d.Run(Below(20) == 0 ? 25 : sea_ ? 4.3 : 0.6); }
 
-    // By mouse, or by a finger that comes from nowhere.
+    // By mouse, or by a finger that comes from nowhere; beside a drop, by one more touch.
     void PressInAHurry() {
         std::vector<UrgentButton> buttons = UrgentButtons(d);
         if (buttons.empty()) return;
@@ -374,14 +399,21 @@ private:
             d.Run(1.1);  // a press in its first second was meant for something else
             buttons = UrgentButtons(d);
             const auto same = std::ranges::find(buttons, button.id, &UrgentButton::id);
-            if (same == buttons.end() || d[button.id].Caption() != said) return;
+            const bool stands = same != buttons.end() && same->at == button.at;  // it gives way to what stands in red
+            if (!stands || d[button.id].Caption() != said) return;
             button = *same;
         }
         const QString scene = judge.Scene();
         judge.Note(button.at);
-        if (Below(2) == 0) d.MouseMove(button.at);
-        d.MouseDown(button.at);
-        d.MouseUp(button.at);
+        if (dropLies_) {
+            touch_.WaitForNextPress();
+            d.Do([&] { touch_.Press(Window(), button.at, kFinger); });
+            d.Do([&] { touch_.Lift(Window(), kFinger); });
+        } else {
+            if (Below(2) == 0) d.MouseMove(button.at);
+            d.MouseDown(button.at);
+            d.MouseUp(button.at);
+        }
         ExpectObeyed(d, button, scene);
         if (Below(4) != 0) return;
         judge.Note("Yes");
@@ -457,7 +489,10 @@ private:
         });
     }
 
+    static constexpr int kDrop = 0, kFinger = 1;
+
     std::mt19937 random_;
+    bool dropLies_ = false;
     QSet<QString> plain_;  // what can be reached when nothing is open
     std::optional<Sea> sea_;
 };

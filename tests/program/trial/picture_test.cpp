@@ -1,6 +1,9 @@
 // Whatever is open, the boat's symbol lies where she is. The view goes with her, or stands under what needs that.
+#include <numbers>
+
 #include "program/chart/chart.h"
 #include "program/chart/view/boats_view.h"
+#include "program/helm/helm.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
@@ -73,6 +76,7 @@ const Opened kOpened[] = {
          d.MouseDown(kOpenSea);
      },
      View::Either},
+    {"the chart dragged", [](Driver& d) { Drag(d, kOpenSea, MouseButton::Left); }, View::Either},
     {"a bearing dragged", [](Driver& d) { Drag(d, kOpenSea, MouseButton::Right); }, View::Either},
     {"a line dragged from the boat",
      [](Driver& d) { Drag(d, d.On(ctl::ChartPicture, chart::BoatPixel(d.P())), MouseButton::Left); }, View::Either},
@@ -220,6 +224,29 @@ TEST_F(ThePicture, IsHersAtOnceInASearchWhateverWasOpen) {
         d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
         d.Answer(true);
     }
+}
+
+TEST_F(ThePicture, ShowsAnOpenWaypointOnlyWhereItIsWhenTheChartTurns) {
+    // Of the points on its outer ring, in tenths.
+    const auto ringed = [this](QPoint at) {
+        constexpr int kRadius = 90, kTenths = 10;
+        int black = 0;
+        for (int i = 0; i < kTenths; ++i) {
+            const double angle = 2 * std::numbers::pi * i / kTenths;
+            const QPoint point = at + QPointF(kRadius * std::cos(angle), kRadius * std::sin(angle)).toPoint();
+            black += chart::ChartCanvas(p).Image().pixelColor(point) == Qt::black;
+        }
+        return black;
+    };
+    d.MouseMove(kOpenSea);
+    Shift(d, 'Q');
+    const auto at = [this] { return chart::PositionToPixel(p, p.marks.CurrentMark()->Place()); };
+    const QPoint before = at();
+    EXPECT_GE(ringed(before), 8);
+    d.Do([this] { helm::ToggleSwitch(p, common::Switch::CourseUp); });
+    ASSERT_FALSE(common::IsWithin(at(), before, 10));
+    EXPECT_GE(ringed(at()), 8);
+    EXPECT_LE(ringed(before), 3);
 }
 
 TEST_F(ThePicture, GoesOnUnderAFingerThatIsForgottenOnIt) {

@@ -58,9 +58,9 @@ struct Reading {
     void ReadVwr() {
         const Sentence vwr = FindLast(lines, kVwr, IsGoodVwr);
         if (!IsGoodVwr(vwr)) return;
-        if (const QChar side = vwr.Letter(vwr::kSide); QStringView(u"LRlr").contains(side))
-            nav.apparentWindSide = side.toUpper();
-        nav.apparentWindAngle = *vwr.Angle(vwr::kAngle);
+        const QChar side = vwr.Letter(vwr::kSide).toUpper();
+        const bool fromPort = side == u'L' || (side != u'R' && nav.apparentWindAngle < 0);
+        nav.apparentWindAngle = fromPort ? -*vwr.Angle(vwr::kAngle) : *vwr.Angle(vwr::kAngle);
         nav.apparentWindSpeed = float(*vwr.Number(vwr::kKnots) + kSpeedOffset);
         Heard(kWind);
     }
@@ -69,10 +69,8 @@ struct Reading {
         const Sentence mwv = FindLast(lines, kMwv, IsGoodMwv);
         if (!IsGoodMwv(mwv)) return;
         const int angle = *mwv.Angle(mwv::kAngle);
-        const bool fromPort = angle > common::kHalfCircle;
-        const QString side = fromPort ? "L" : "R";
-        news.windSideChanged = std::exchange(nav.apparentWindSide, side) != side;
-        nav.apparentWindAngle = fromPort ? common::kFullCircle - angle : angle;
+        const int offBow = angle > common::kHalfCircle ? angle - common::kFullCircle : angle;
+        news.windSideChanged = (std::exchange(nav.apparentWindAngle, offBow) < 0) != (offBow < 0);
         nav.apparentWindSpeed = float(ToKnots(*mwv.Number(mwv::kSpeed) + kSpeedOffset, mwv.Letter(mwv::kUnit)));
         nav.mwvRelativeSeen = true;
         Heard(kWind);
@@ -101,37 +99,33 @@ struct Reading {
         Heard(kLog);
     }
 
-    // `factor` makes the user's unit of the sentence's, where they differ.
-    bool TakeDepth(const SentenceType& type, int field, bool converted, double factor) {
+    bool TakeDepth(const SentenceType& type, int field, bool inFeet = false) {
         const std::optional<double> depth = LastValue(type, &Sentence::Number, field);
         if (!depth) return false;
-        nav.depth = float(converted ? *depth * factor + kConvertedDepthOffset : *depth);
+        nav.depth = float(inFeet ? *depth / common::kFeetPerMetre + kConvertedDepthOffset : *depth);
         Heard(kSounder);
         return true;
     }
 
-    void ReadDepth(bool inMetres) {
+    void ReadDepth() {
         for (const SentenceType& type : {kDpt, kDbt})
             if (FindLast(lines, type, &Sentence::Sound).Sound()) nav.sounderHeardAt = now;
-        const auto takeMetres = [&](const SentenceType& type, int field) {
-            return TakeDepth(type, field, !inMetres, common::kFeetPerMetre);
-        };
-        nav.dptSeen |= takeMetres(kDpt, dpt::kMetres);
-        if (nav.dptSeen || TakeDepth(kDbt, dbt::kFeet, inMetres, 1 / common::kFeetPerMetre)) return;
-        takeMetres(kDbt, dbt::kMetres);  // some sounders fill nothing else
+        nav.dptSeen |= TakeDepth(kDpt, dpt::kMetres);
+        if (nav.dptSeen || TakeDepth(kDbt, dbt::kFeet, true)) return;
+        TakeDepth(kDbt, dbt::kMetres);  // some sounders fill nothing else
     }
 };
 
 }  // namespace
 
-InstrumentNews ReadInstruments(const NewLines& lines, State& nav, bool depthInMetres, Stamp now) {
+InstrumentNews ReadInstruments(const NewLines& lines, State& nav, Stamp now) {
     DropSilentInstruments(nav, now);  // a poorer source steps in at once
     Reading reading{lines, nav, now};
     reading.ReadMwv();
     if (!nav.mwvRelativeSeen) reading.ReadVwr();
     reading.ReadCompass();
     reading.ReadLog();
-    reading.ReadDepth(depthInMetres);
+    reading.ReadDepth();
     return reading.news;
 }
 

@@ -13,7 +13,7 @@ struct InstrumentNews {
     bool windSideChanged = false;
 };
 
-InstrumentNews ReadInstruments(const NewLines& lines, State& nav, bool depthInMetres, Stamp now);
+InstrumentNews ReadInstruments(const NewLines& lines, State& nav, Stamp now);
 
 // An instrument that has given no value for 10 seconds counts as missing, until its next one from any source.
 void DropSilentInstruments(State& nav, Stamp now);

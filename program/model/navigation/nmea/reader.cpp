@@ -34,7 +34,7 @@ void ConfirmGps(State& nav) {
 
 }  // namespace
 
-ReaderCycle NmeaReader::Read(const QString& received, ReaderMode mode, State& nav, bool depthInMetres, Stamp now,
+ReaderCycle NmeaReader::Read(const QString& received, ReaderMode mode, State& nav, Stamp now,
                              const QStringList& echoes) {
     ReaderCycle cycle;
     if (!received.isEmpty()) {
@@ -47,7 +47,7 @@ ReaderCycle NmeaReader::Read(const QString& received, ReaderMode mode, State& na
             QStringView(cycle.text).left(std::max<qsizetype>(all.size() - received.size() - begin, 0));
         const QStringView newLines = QStringView(cycle.text).mid(kept.lastIndexOf(u'\n') + 1);
         DropSimulatedInstruments(nav);
-        if (!nav.gpsOnly) cycle.instruments = ReadInstruments({newLines, mode, checkedTypes_}, nav, depthInMetres, now);
+        if (!nav.gpsOnly) cycle.instruments = ReadInstruments({newLines, mode, checkedTypes_}, nav, now);
         if (!nav.Reckons() || nav.lookingForGps)
             ReadFixes({Without(newLines.toString(), echoes), mode, checkedTypes_}, nav, now, cycle);
     }

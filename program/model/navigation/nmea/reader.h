@@ -25,8 +25,7 @@ struct ReaderCycle {
 class NmeaReader {
 public:
     // `echoes` are position sentences that the program has sent itself; they are no fixes.
-    ReaderCycle Read(const QString& received, ReaderMode mode, State& nav, bool depthInMetres, Stamp now,
-                     const QStringList& echoes = {});
+    ReaderCycle Read(const QString& received, ReaderMode mode, State& nav, Stamp now, const QStringList& echoes = {});
 
 private:
     void ReadFixes(const NewLines& lines, State& nav, Stamp now, ReaderCycle& cycle);

@@ -1,0 +1,72 @@
+// A search that nobody has ended outlasts the start: the route leads to where the person was last reckoned to be.
+#include <array>
+
+#include "program/common/questions/questions.h"
+#include "program/common/shorthands.h"
+#include "program/model/chart/state.h"
+#include "program/model/common/units.h"
+#include "program/model/marks/state.h"
+#include "program/model/shell/codecs.h"
+#include "program/model/shell/state.h"
+#include "program/program.h"
+#include "program/routes/files/route_store.h"
+#include "program/routes/routes.h"
+#include "program/shell/settings/settings_files.h"
+
+namespace zarvo::shell {
+namespace {
+
+constexpr int kLongestSearch = 12 * common::kSecondsPerHour;  // without power
+
+// Gives the name of its file. It is kept as it is sailed, whether or not its user has declined to save it.
+QString KeepRoute(const routes::RouteStore& store, const routes::ActiveRoute& route) {
+    if (route.pointCount == 0) return {};
+    const routes::RoutePoints points = route.PointsToStore();
+    if (store.Holds(route.routeName, points)) return route.routeName;
+    const QString name = store.NameFor(points, routes::kSavedRouteName);
+    if (!store.Has(name)) (void)store.Write(name, points);
+    return name;
+}
+
+TextPair RouteBeforeText(const Program& p, const QString& name) {
+    if (name.isEmpty()) return {};
+    if (!routes::RouteStore(p.shell.routeFolder).Has(name)) return "\n" + common::NotSavedText(name);
+    return TextPair{"\nDin rute er lagret som ", "\nYour route is kept as "} + name + ".";
+}
+
+}  // namespace
+
+void LeadToPerson(Program& p) {
+    if (p.chart.onDemoChart || p.shell.secondsOff > kLongestSearch) return;
+    auto& person = p.marks.personToFind = DecodePersonToFind(ReadSettingsFile(p, kPersonFile));
+    if (!person || p.routes.IsStoredAs(person->route)) return;  // the power has gone again
+    person->routeBefore = KeepRoute(routes::RouteStore(p.shell.routeFolder), p.routes);
+    p.routes.Begin(std::array{routes::PointAt(person->place, routes::kMobPointName)});
+    (void)routes::StoreRouteAs(p, person->route);  // its last save may have come without this one
+    routes::SwitchRouteLineOn(p);
+}
+
+void TellOfPerson(Program& p) {
+    if (!p.marks.personToFind) return;
+    const marks::PersonToFind person = *p.marks.personToFind;
+    const QString time = person.seenThere.toString("HH:mm");
+    const auto leadsElsewhere = [&p, there = p.routes.NextPlace()] { return p.routes.NextPlace() != there; };
+    common::AskYesNo(p, {.title = {"Mann over bord: søket ble avbrutt.", "Man over board: the search was cut short."},
+                         .text = TextPair{"Ruten " + person.route + " fører dit personen var kl. " + time +
+                                              ". Drift regnes ikke lenger med.",
+                                          "The route " + person.route + " leads to where the person was at " + time +
+                                              ". Drift no longer counts."} +
+                                 RouteBeforeText(p, person.routeBefore),
+                         .buttons = common::Buttons::Ok,
+                         .asked = common::Asked::AsWarning,
+                         .settled = leadsElsewhere});
+    const auto& latest = p.marks.personToFind;  // perhaps of a new search
+    if (!common::HasEnded(p) && latest && latest->route == person.route) p.marks.personToFind.reset();
+}
+
+// The demo chart leaves the file as it is.
+bool SavePersonToFind(Program& p) {
+    return p.chart.onDemoChart || WriteSettingsFile(p, kPersonFile, EncodePersonToFind(p.marks.personToFind));
+}
+
+}  // namespace zarvo::shell
