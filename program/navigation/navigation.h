@@ -58,7 +58,8 @@ inline constexpr float kUnderWay = 0.99F;
 // The next left click on the chart places the boat, or HOME in search-and-rescue mode.
 void BeginPlacingBoat(Program& p);
 TextPair MoveBoatQuestion(const Program& p);
-// Puts the boat there by hand. Nobody has sailed that way.
+// Puts the boat there by hand. Nobody has sailed that way. A fix that has come meanwhile knows better, unless it proves
+// false.
 void PlaceBoat(Program& p, Position place);
 // Turns the own ship towards the next route point, if there is one.
 void AimAtNextRoutePoint(Program& p);

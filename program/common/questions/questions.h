@@ -38,7 +38,6 @@ struct Question {
     Buttons buttons = Buttons::YesNo;
     AutomaticYes automatic = AutomaticYes::No;
     Asked asked = Asked::ByUser;
-    int silentSeconds = 0;  // of one that is asked as an alarm, before it sounds
     Settled settled = {};
     // What a yes does at once. Whoever has asked goes on only when all that was opened meanwhile has been closed.
     std::function<void()> onYes = {};

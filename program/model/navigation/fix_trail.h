@@ -23,7 +23,8 @@ public:
     // first.
     void Add(Stamp time, Position place, std::optional<Motion> told);
 
-    // From the first place to the last. Nothing for a wander of a few metres, which a receiver at rest shows too.
+    // As most of the fixes show it, whatever a wild one says. Nothing for a wander of a few metres, which a receiver at
+    // rest shows too.
     std::optional<Motion> Way() const;
     // The mean of the velocities of the last ten seconds; nothing when none is told.
     std::optional<Motion> MeanWay() const;
