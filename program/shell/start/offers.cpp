@@ -25,6 +25,9 @@ constexpr int kRunsWithTutorial = 4;
 constexpr int kRunsWithTutorialOffer = 6;
 
 bool IsUnderWay(const navigation::State& boat) { return boat.InGpsMode() && boat.boatSog > navigation::kUnderWay; }
+bool IsCrewBusy(const Program& p) {
+    return IsUnderWay(p.navigation) || p.navigation.anchorWatchOn || p.marks.mobActive;
+}
 
 float EarlierRuns(const Program& p) { return p.shell.lastPosition.runCounter; }
 
@@ -72,7 +75,9 @@ void OfferTutorial(Program& p) {
     if (p.shell.searchAndRescueOn || p.shell.offerToMoveBoat || p.chart.newCardLoaded) return;
     if (EarlierRuns(p) >= kRunsWithTutorialOffer) return;
     const bool certain = EarlierRuns(p) < kRunsWithTutorial;
-    if (certain && IsUnderWay(p.navigation)) return;  // it would cover the chart, and nobody has asked for it
+    // It would cover the chart, and nobody has asked for it.
+    const auto isUnwanted = [&p, certain] { return certain && IsCrewBusy(p); };
+    if (isUnwanted()) return;
     const TextPair title = certain
                                ? TextPair{"De 3 første gangene du bruker Zarvo, vil det starte med en kortfattet ABC.",
                                           "The first 3 times you use Zarvo, it will start with a brief tutorial."}
@@ -83,9 +88,11 @@ void OfferTutorial(Program& p) {
                                   .text = {"ABC'en kan senere også åpnes fra Hjelp-menyen.",
                                            "The tutorial is also available from the Help Menu at any time."},
                                   .buttons = certain ? Buttons::Ok : Buttons::YesNo,
+                                  .settled = isUnwanted,
                                   .place = common::kUsualQuestionPlace});
     if (common::HasEnded(p)) return;
     common::ShowTopStrip(p);
+    if (isUnwanted()) return;
     if (yes || EarlierRuns(p) < kRunsWithTutorial - 1) menu::DoCommand(p, menu::Command::Tutorial);
 }
 
