@@ -9,6 +9,7 @@
 #include "program/menu/menu.h"
 #include "program/model/chart/state.h"
 #include "program/model/help/state.h"
+#include "program/model/marks/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/shell/shell.h"
