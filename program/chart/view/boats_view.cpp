@@ -9,7 +9,6 @@ namespace {
 
 struct BoatsView {
     View view;
-    bool centred = false;  // on her, and nobody has moved it since: then it is hers at any range
 };
 
 bool IsCentre(Program& p, Position place) {
@@ -26,16 +25,11 @@ bool HasViewMoved(Program& p, const View& since) {
     return since.range != TheEngine(p).Range().value_or(0) || !IsCentre(p, since.centre);
 }
 
-void NoteBoatsView(Program& p) { p.Local<BoatsView>() = {PresentView(p), true}; }
+void NoteBoatsView(Program& p) { p.Local<BoatsView>().view = PresentView(p); }
 
-void LeaveViewToBoat(Program& p) {
-    BoatsView& own = p.Local<BoatsView>();
-    own = {PresentView(p), own.centred && IsCentre(p, own.view.centre)};
-}
-
-bool IsBoatsView(Program& p) {
-    const BoatsView& own = p.Local<BoatsView>();
-    return own.centred ? IsCentre(p, own.view.centre) : !HasViewMoved(p, own.view);
+bool IsBoatsView(Program& p, bool atAnyRange) {
+    const View& view = p.Local<BoatsView>().view;
+    return atAnyRange ? IsCentre(p, view.centre) : !HasViewMoved(p, view);
 }
 
 }  // namespace zarvo::chart

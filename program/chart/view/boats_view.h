@@ -17,10 +17,8 @@ struct View {
 View PresentView(Program& p);
 bool HasViewMoved(Program& p, const View& since);
 
-// The view has been centred for the boat. Until somebody moves it, it goes with her, at any range.
+// The view as it is now is the boat's own. Until somebody moves it, it goes with her.
 void NoteBoatsView(Program& p);
-// The view as it is now, wherever she is in it, is hers as long as nobody changes it.
-void LeaveViewToBoat(Program& p);
-bool IsBoatsView(Program& p);
+bool IsBoatsView(Program& p, bool atAnyRange);
 
 }  // namespace zarvo::chart

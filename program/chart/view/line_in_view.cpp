@@ -27,6 +27,18 @@ Position Midway(Position from, Position to) {
 
 }  // namespace
 
+std::vector<QRect> PlacesOfLine(Program& p, Position to) {
+    constexpr int kParts = 16, kBeside = 24;
+    const QPoint boat = BoatPixel(p), way = PositionToPixel(p, to) - boat;
+    const QPoint start = p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + boat;
+    std::vector<QRect> places;
+    for (int part = 0; part < kParts; ++part)
+        places.push_back(QRect(start + way * part / kParts, start + way * (part + 1) / kParts)
+                             .normalized()
+                             .marginsAdded(QMargins() + kBeside));
+    return places;
+}
+
 LineInView::LineInView(Program& p, Position to, void (*draw)(Program&, Position))
     : p_(p), to_(to), draw_(draw), before_(PresentView(p)), shown_(before_) {}
 
@@ -42,24 +54,13 @@ void LineInView::ShowWhole() {
     RedrawInFull(p_);
 }
 
-// With the rings round both ends.
-std::vector<QRect> LineInView::Parts() const {
-    constexpr int kParts = 16, kBeside = 24;
-    const QPoint boat = BoatPixel(p_), way = PositionToPixel(p_, to_) - boat;
-    std::vector<QRect> parts;
-    for (int part = 0; part < kParts; ++part)
-        parts.push_back(QRect(boat + way * part / kParts, boat + way * (part + 1) / kParts)
-                            .normalized()
-                            .marginsAdded(QMargins() + kBeside));
-    return parts;
-}
-
 bool LineInView::Ask(const TextPair& title, const TextPair& text) {
     ShowWhole();
     const TextPair farOut{"\r\nSkjær vises kanskje ikke på så lang avstand. Klikk NEI for å se nærmere.",
                           "\r\nRocks may not show from so far out. Click NO for a closer look."};
     return common::AskBeside(
-        p_, Parts(), [this] { draw_(p_, to_); }, title, shown_.range > before_.range ? text + farOut : text);
+        p_, PlacesOfLine(p_, to_), [this] { draw_(p_, to_); }, title,
+        shown_.range > before_.range ? text + farOut : text);
 }
 
 void LineInView::End() {

@@ -6,6 +6,9 @@
 
 namespace zarvo::chart {
 
+// What a straight line from the boat covers in the main window, with a ring round both ends.
+std::vector<QRect> PlacesOfLine(Program& p, Position to);
+
 // Gives the view back at its end, unless somebody has moved it meanwhile; in any case the boat is in the picture then.
 class [[nodiscard]] LineInView {
 public:
@@ -23,7 +26,6 @@ public:
 
 private:
     void ShowWhole();
-    std::vector<QRect> Parts() const;
 
     Program& p_;
     const Position to_;

@@ -40,7 +40,7 @@ struct Questions {
 // A key or a press in the first second of what has come up by itself was meant for something else.
 inline constexpr double kUnreadSeconds = 1;
 
-// As AskOnChart, and beside these places of the chart picture.
+// As AskOnChart, but beside these places of the main window.
 bool AskBeside(Program& p, std::vector<QRect> places, std::function<void()> draw, const Words& title,
                const Words& text);
 // Moves the open question off what has come up beneath it in red.

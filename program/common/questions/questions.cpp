@@ -191,7 +191,6 @@ bool AskBeside(Program& p, std::vector<QRect> places, std::function<void()> draw
                const Words& text) {
     const auto claim = p.Local<chart::Claims>().Make(std::move(draw));
     p.upstairs.DrawTheChart(p);
-    for (QRect& place : places) place.translate(p.ui[ctl::ChartPicture].ScreenPlace().topLeft());
     const Question question{.title = title, .text = text};
     return AskInTurn(p, {.question = question, .beside = std::move(places)});
 }
@@ -199,7 +198,7 @@ bool AskBeside(Program& p, std::vector<QRect> places, std::function<void()> draw
 // It is mostly about the place that has been pressed.
 bool AskOnChart(Program& p, std::function<void()> draw, const Words& title, const Words& text) {
     constexpr int kRing = 50;
-    const QRect pressed(p.mouse.PressPoint(), QSize(1, 1));
+    const QRect pressed(p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + p.mouse.PressPoint(), QSize(1, 1));
     return AskBeside(p, {pressed.marginsAdded(QMargins() + kRing)}, std::move(draw), title, text);
 }
 

@@ -126,12 +126,13 @@ void EndGpsOkMessage(Program& p) {
 }
 
 // What the user looks at stays until nobody has touched the program for a while. Beside a manager that may be a place
-// near the boat, too.
+// near the boat, too, but a mere zoom shows no other place.
 bool ShowsAnotherPlace(Program& p) {
     constexpr double kReturnSeconds = 300;
-    const bool another = !chart::IsBoatsView(p) && (!BoatInView(p) || p.ui[ctl::ManagerPanel].Visible()) &&
+    const bool besideManager = p.ui[ctl::ManagerPanel].Visible();
+    const bool another = !chart::IsBoatsView(p, besideManager) && (besideManager || !BoatInView(p)) &&
                          p.clock.SecondsSince(p.Local<common::LastInput>().at) <= kReturnSeconds;
-    if (!another) chart::LeaveViewToBoat(p);
+    if (!another) chart::NoteBoatsView(p);
     return another;
 }
 

@@ -1,5 +1,6 @@
 // The direct route from the boat to a point of the chart or to a mark.
 #include "program/routes/following/go_to.h"
+#include "platform/ui/giving_way.h"
 #include "program/chart/chart.h"
 #include "program/chart/view/boats_view.h"
 #include "program/chart/view/line_in_view.h"
@@ -20,6 +21,7 @@ constexpr Pen kPreviewLine{colours::kBlue, 3}, kPreviewRing{colours::kBlue, 4};
 void DrawPreview(Program& p, Position place) {
     const QPoint boat = chart::BoatPixel(p), target = chart::PositionToPixel(p, place);
     instruments::DrawBearingLine(p, boat, target, colours::kBlue, false);
+    GiveWay(p.ui[ctl::FormBearing::Window], chart::PlacesOfLine(p, place));
     chart::DrawLine(p, boat, target, kPreviewLine);
     chart::DrawCircle(p, target, kTargetRadius, kPreviewRing);
 }

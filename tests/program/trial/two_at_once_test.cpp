@@ -95,7 +95,8 @@ TEST_F(TwoAtOnce, ALineStandsWholeBesideTheQuestionWhetherItIsSafe) {
         const QPoint line = d.On(ctl::ChartPicture, chart::PositionToPixel(p, goal)) - boat;
         int covered = 0;  // percent
         for (int part = 0; part < kParts; ++part)
-            covered += d[ctl::FormYesNo::Window].Place().contains(boat + line * part / kParts);
+            for (const ControlId window : {ctl::FormYesNo::Window, ctl::FormBearing::Window})
+                covered += d[window].Place().contains(boat + line * part / kParts);
         EXPECT_EQ(covered, 0) << "towards " << line.x() << ", " << line.y();
     }
 }
