@@ -39,10 +39,17 @@ struct FingersTest : testing::Test {
     }
 
     QPoint Middle(const char* name) { return ui.Named(name).ScreenPlace().center(); }
-    void Press(const char* name, int finger) { touch.Press(*window, Middle(name), finger); }
+    void Press(const char* name, int finger) {
+        touch.Press(*window, Middle(name), finger);
+        QCoreApplication::processEvents();
+    }
+    void Lift(int finger) {
+        touch.Lift(*window, finger);
+        QCoreApplication::processEvents();
+    }
     void Tap(const char* name, int finger) {
         Press(name, finger);
-        touch.Lift(*window, finger);
+        Lift(finger);
     }
 
     TouchScreen touch;
@@ -73,7 +80,7 @@ TEST_F(FingersTest, AFurtherOnePressesOnlyWhatAnswersAny) {
         Tap(c.pressed, 1);
         EXPECT_EQ(clicked, c.answers ? QStringList(pressed) : QStringList()) << c.thumbOn << ", " << c.pressed;
         EXPECT_EQ(takenBack, c.answers);
-        touch.Lift(*window, 0);
+        Lift(0);
         EXPECT_EQ(clicked, QStringList(c.answers ? pressed : c.thumbOn)) << c.thumbOn << " lifted, " << c.pressed;
     }
 }
@@ -85,7 +92,7 @@ TEST_F(FingersTest, OfAPalmOnlyTheFirstTouchCounts) {
     touch.Wait();
     Press("Silence", 1);
     Tap("Stop", 2);
-    touch.Lift(*window, 1);
+    Lift(1);
     EXPECT_EQ(clicked, QStringList("Silence"));
 }
 
@@ -93,18 +100,18 @@ TEST_F(FingersTest, TheFirstMayBeLiftedWhileAnotherPresses) {
     Press("Chart", 0);
     touch.Wait();
     Press("Stop", 1);
-    touch.Lift(*window, 0);
+    Lift(0);
     EXPECT_EQ(clicked, QStringList());
-    touch.Lift(*window, 1);
+    Lift(1);
     EXPECT_EQ(clicked, QStringList("Stop"));
 }
 
 TEST_F(FingersTest, OneThatStaysWhenTheFirstIsLiftedDoesNothing) {
     Press("Ports", 0);
     Press("Chart", 1);
-    touch.Lift(*window, 0);
+    Lift(0);
     touch.Slide(*window, Middle("Stop"), 1);
-    touch.Lift(*window, 1);
+    Lift(1);
     EXPECT_EQ(clicked, QStringList("Ports"));
     Tap("Stop", 0);
     EXPECT_EQ(clicked, QStringList({"Ports", "Stop"}));

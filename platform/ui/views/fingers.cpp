@@ -28,7 +28,9 @@ void Fingers::Follow(const QTouchEvent& event) {
             if (!first && since >= kPalmMilliseconds) Press(point, event.timestamp());
         } else if (point.state() == QEventPoint::Released && further_ == point.id()) {
             further_.reset();
-            controls_.MouseUp({.button = MouseButton::Left, .screen = point.position().toPoint()});
+            stage_.Post([this, at = point.position().toPoint()] {
+                controls_.MouseUp({.button = MouseButton::Left, .screen = at});
+            });
         }
     }
 }
@@ -40,7 +42,9 @@ void Fingers::Press(const QEventPoint& point, quint64 time) {
     controls_.LoseGrab();
     firstCounts_ = false;
     further_ = point.id();
-    stage_.Press({.button = MouseButton::Left, .screen = at}, point.globalPosition().toPoint(), time);
+    stage_.Post([this, at, onDesktop = point.globalPosition().toPoint(), time] {
+        stage_.Press({.button = MouseButton::Left, .screen = at}, onDesktop, time);
+    });
 }
 
 }  // namespace zarvo

@@ -300,6 +300,10 @@ bool Stage::IsSecond(const Pressed& press) const {
            std::max(std::abs(way.x()), std::abs(way.y())) <= reach;
 }
 
+void Stage::Post(std::function<void()> event) {
+    QMetaObject::invokeMethod(top_.get(), std::move(event), Qt::QueuedConnection);
+}
+
 void Stage::Press(const PointerState& pointer, QPoint onDesktop, quint64 time) {
     const Pressed press{time, pointer.button, onDesktop};
     const bool second = IsSecond(press);

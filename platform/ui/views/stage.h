@@ -3,6 +3,7 @@
 #pragma once
 
 #include <QImage>
+#include <functional>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -57,6 +58,8 @@ public:
     void Key(const QKeyEvent& event);
     /// A press of a mouse button or finger, and its place on the desktop.
     void Press(const PointerState& pointer, QPoint onDesktop, quint64 time);
+    /// Once the present event has been delivered: what handles this one may wait for the user's answer.
+    void Post(std::function<void()> event);
     /// Lets a text box or list use a key.
     void Type(ControlData& data, const KeyEvent& key);
     /// Text that comes without a key. When the focus has just left the box, nobody else gets it.

@@ -154,6 +154,9 @@ TEST_F(Touched, OneYesBeginsASearchAlthoughAThumbIsLiftedBeforeIt) {
     d.Run(1.5);
     Tap(d[question::YesButton].ScreenPlace().center());
     d.Run(2);
+    ASSERT_TRUE(Asks("Take manual helm control"));
+    d.Answer(true);
+    d.Run(2);
     EXPECT_TRUE(d.P().marks.mobActive);
     EXPECT_FALSE(d.QuestionOpen()) << d.Question().toStdString();
 }
