@@ -106,6 +106,17 @@ TEST_F(FingersTest, TheFirstMayBeLiftedWhileAnotherPresses) {
     EXPECT_EQ(clicked, QStringList("Stop"));
 }
 
+// Qt would make another press of a touch during whose delivery the first finger is lifted.
+TEST_F(FingersTest, AFurtherOnePressesOnceItsTouchHasBeenDeliveredForThePressMayAsk) {
+    Press("Chart", 0);
+    touch.Wait();
+    touch.Press(*window, Middle("Stop"), 1);
+    touch.Lift(*window, 1);
+    EXPECT_EQ(clicked, QStringList());
+    QCoreApplication::processEvents();
+    EXPECT_EQ(clicked, QStringList("Stop"));
+}
+
 TEST_F(FingersTest, OneThatStaysWhenTheFirstIsLiftedDoesNothing) {
     Press("Ports", 0);
     Press("Chart", 1);

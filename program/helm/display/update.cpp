@@ -56,9 +56,8 @@ void AskForChartCard(Program& p, CardQuestion& question) {
     const TextPair loose{"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
                          "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."};
     const TextPair exchanged{
-        "Dette er en annen kartbrikke. Sett inn den første igjen og klikk JA, eller klikk NEI og start Zarvo på nytt "
-        "for "
-        "å bruke denne.",
+        "Dette er en annen kartbrikke. Sett inn den første igjen og klikk JA, "
+        "eller klikk NEI og start Zarvo på nytt for å bruke denne.",
         "This is another chart card. Put the first one back and click YES, or click NO and restart Zarvo to use this "
         "one."};
     const auto cardIsBack = [&question] { return !question.cardIsLoose; };

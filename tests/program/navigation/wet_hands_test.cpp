@@ -145,22 +145,6 @@ TEST_P(FurtherFinger, ClosesNoWarning) {
     }
 }
 
-TEST_F(Touched, OneYesBeginsASearchAlthoughAThumbIsLiftedBeforeIt) {
-    constexpr int kThumb = 0, kOther = 1;
-    Press({500, 300}, kThumb);
-    Tap(d[ctl::MobCornerLabel].ScreenPlace().center(), kOther);
-    ASSERT_TRUE(Asks("Man over board"));
-    Lift(kThumb);
-    d.Run(1.5);
-    Tap(d[question::YesButton].ScreenPlace().center());
-    d.Run(2);
-    ASSERT_TRUE(Asks("Take manual helm control"));
-    d.Answer(true);
-    d.Run(2);
-    EXPECT_TRUE(d.P().marks.mobActive);
-    EXPECT_FALSE(d.QuestionOpen()) << d.Question().toStdString();
-}
-
 INSTANTIATE_TEST_SUITE_P(Beside, FurtherFinger, testing::Values(1, 2));
 INSTANTIATE_TEST_SUITE_P(At, AimedPress, testing::ValuesIn(kAims), [](const auto& row) { return row.param.name; });
 
