@@ -65,8 +65,8 @@ void ChooseFirstRange(Program& p) {
     constexpr double kWholeCard = 1024;
     constexpr double kSearchArea = 8;
     const LastPositionRecord& last = p.shell.lastPosition;
-    const bool elsewhere = last.waters.isEmpty() ? p.shell.lastCardName != p.chart.copyName.trimmed()
-                                                 : last.waters != chart::ChartInUse(p);
+    const QString& waters = last.waters.isEmpty() ? p.shell.lastCardName : last.waters;  // none after the demo chart
+    const bool elsewhere = waters.isEmpty() || waters != chart::ChartInUse(p);
     const bool strangeWaters = (last.lon == 0 && last.lat == 0) || elsewhere;
     p.shell.offerToMoveBoat = p.navigation.Simulates() && !p.chart.onDemoChart && strangeWaters;
     p.chart.chartRange = p.shell.startMode == kStartInSarMode ? kSearchArea : p.shell.offerToMoveBoat ? kWholeCard : 1;

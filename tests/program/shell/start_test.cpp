@@ -205,10 +205,12 @@ TEST(Start, KeepsTheWatchBesideAQuestionThatNobodyAnswers) {
 }
 
 TEST(Start, ASimulatorOnAnotherCardOrTheFirstOffersToMoveTheBoat) {
-    for (const bool first : {false, true}) {
+    const LastPositionRecord onNone, onAnother{.lon = 10752245, .lat = 59913868, .runCounter = 2, .chartCard = "Other"},
+        onTheDemoChart{.lon = -1300000, .lat = 50750000, .runCounter = 2};
+    for (const LastPositionRecord& last : {onNone, onAnother, onTheDemoChart}) {
         Driver d;
         d.InsertSampleCard();
-        if (!first) LeaveLastPosition(d, {.lon = 10752245, .lat = 59913868, .runCounter = 2, .chartCard = "Other"});
+        if (last.runCounter > 0) LeaveLastPosition(d, last);
         d.base.Write("DataEN/Depth.rek", QByteArray::fromHex("000000000000a040ffff"));
         d.Launch();
         d.ClickRow(ctl::CardList, 0);
