@@ -11,14 +11,17 @@ struct BoatsView {
     View view;
 };
 
+Position PresentCentre(Program& p) { return PixelToPosition(p, ChartCentre(p)); }
+
+// Close up, the position of a pixel is that of another one, some way off: both centres must have gone that way.
 bool IsCentre(Program& p, Position place) {
     constexpr int kRounding = 8;  // pixels
-    return common::IsWithin(PositionToPixel(p, place), ChartCentre(p), kRounding);
+    return common::IsWithin(PositionToPixel(p, place), PositionToPixel(p, PresentCentre(p)), kRounding);
 }
 
 }  // namespace
 
-View PresentView(Program& p) { return {PixelToPosition(p, ChartCentre(p)), TheEngine(p).Range().value_or(0)}; }
+View PresentView(Program& p) { return {PresentCentre(p), TheEngine(p).Range().value_or(0)}; }
 
 // The chart is turned and resized about its centre.
 bool HasViewMoved(Program& p, const View& since) {
