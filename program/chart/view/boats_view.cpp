@@ -9,6 +9,7 @@ namespace {
 
 struct BoatsView {
     View view;
+    Position centredAt;  // when she was last put into her place in it
 };
 
 Position PresentCentre(Program& p) { return PixelToPosition(p, ChartCentre(p)); }
@@ -29,6 +30,13 @@ bool HasViewMoved(Program& p, const View& since) {
 }
 
 void NoteBoatsView(Program& p) { p.Local<BoatsView>().view = PresentView(p); }
+
+void NoteCentred(Program& p) {
+    NoteBoatsView(p);
+    p.Local<BoatsView>().centredAt = PresentCentre(p);
+}
+
+bool IsStillCentred(Program& p) { return IsCentre(p, p.Local<BoatsView>().centredAt); }
 
 bool IsBoatsView(Program& p, bool atAnyRange) {
     const View& view = p.Local<BoatsView>().view;
