@@ -77,7 +77,7 @@ void OfferTutorial(Program& p) {
     if (EarlierRuns(p) >= kRunsWithTutorialOffer) return;
     const bool certain = EarlierRuns(p) < kRunsWithTutorial;
     // It would cover the chart, and nobody has asked for it.
-    const auto isUnwanted = [&p, certain] { return certain && IsCrewBusy(p); };
+    const auto isUnwanted = [&p] { return IsCrewBusy(p); };
     if (isUnwanted()) return;
     const TextPair title = certain
                                ? TextPair{"De 3 første gangene du bruker Zarvo, vil det starte med en kortfattet ABC.",
