@@ -36,6 +36,8 @@ const GoodLine kGoodLines[] = {
     {"OnlyGga", [](int t, int) { return Gga(AtTime(t)); }},
     {"OnlyGll", [](int t, int) { return Gll(AtTime(t)); }},
     {"GllWithVtg", [](int t, int) { return Gll(AtTime(t)) + Vtg("10.0"); }},
+    {"GllWithVtgOfWrongSums",
+     [](int t, int since) { return Gll(AtTime(t)) + Vtg("10.0").replace("10.0", since > 0 ? "90.0" : "10.0"); }},
     {"AllOfThemWithTimesOfTheirOwn",
      [](int t, int) { return Gga(AtTime(t - 1)) + Gll(AtTime(t)) + Rmc(AtTime(t)) + Vtg("10.0"); }},
     {"AnEmptySpeedUnderWay",
@@ -143,6 +145,9 @@ const BadLine kBadLines[] = {
     {"HungOnTheLastFix", [](int t, int since) { return Rmc(AtTime(t - since)); }},
     {"HungAfterAGap", [](int t, int since) { return since < 12 ? QByteArray() : Rmc(AtTime(t - since)); }},
     {"HungAndSentOnWithADigitLess", [](int t, int since) { return TwiceOver(AtTime(t - since)); },
+     [](int t, int) { return TwiceOver(AtTime(t)); }},
+    {"HungAfterAGapAndSentOnWithADigitLess",
+     [](int t, int since) { return since < 12 ? QByteArray() : TwiceOver(AtTime(t - since)); },
      [](int t, int) { return TwiceOver(AtTime(t)); }},
 };
 INSTANTIATE_TEST_SUITE_P(Line, Lost, testing::ValuesIn(kBadLines), [](const auto& row) { return row.param.name; });
