@@ -189,9 +189,20 @@ TEST_F(AnchorPanels, AnAlarmThatComesWhileStopAsksIsHeard) {
     GpsSays("5900.5000");
     d.Run(18);
     d.Click(ctl::AnchorStopButton);  // a drop of water
-    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM"); }, 5));
+    const auto alarms = [this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM"); };
+    ASSERT_TRUE(d.RunUntil(alarms, 5));
     d.Run(2);
     EXPECT_GT(Heard(SoundName::Alarm), 0);
+    d.Answer(false);
+    d.Run(2);
+    d.Click(ctl::AnchorStopButton);  // which silences this one
+    GpsSays("5900.0000");
+    ASSERT_TRUE(d.RunUntil([&] { return !alarms(); }, 3));
+    Heard(SoundName::Alarm);
+    GpsSays("5900.5000");
+    ASSERT_TRUE(d.RunUntil(alarms, 25));
+    d.Run(2);
+    EXPECT_GT(Heard(SoundName::Alarm), 0) << "the next one";
 }
 
 TEST_F(AnchorPanels, RainOnTheScreenDoesNotKeepTheAlarmSilent) {
