@@ -190,13 +190,13 @@ TEST(Start, KeepsTheWatchBesideAQuestionThatNobodyAnswers) {
     Driver d;
     d.InsertSampleCard();
     LeaveLastPosition(d, {.runCounter = 4, .gpsPort = kGpsPort, .disclaimerOff = true, .gpsOnly = true});
-    d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120000,A,6024.000,N,00518.000,E,6.5,45.0,150626,,");
+    d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120000,A,6024.000,N,00518.000,E,0.2,45.0,150626,,");
     d.Launch();
     d.ClickRow(ctl::CardList, 0);
     d.Press(ctl::LoadChartButton);
     ASSERT_TRUE(d.RunUntil([&d] { return d.Question().contains("brief tutorial"); }));
 
-    d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120000,A,6025.000,N,00518.000,E,6.5,45.0,150626,,");
+    d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120000,A,6025.000,N,00518.000,E,0.2,45.0,150626,,");
     d.Run(3);
     EXPECT_EQ(d.P().navigation.Boat(), (Position{5300000, 60416667}));
     d.Run(60);
