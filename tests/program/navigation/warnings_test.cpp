@@ -194,6 +194,13 @@ TEST_F(Warnings, ACollisionAlarmCanBeReadBeforeItIsSilenced) {
     d.Key(key::kPageUp);
     d.Run(1.5);
     EXPECT_FALSE(PopupIsUp());
+
+    d.serial[kAisPort].repeated +=
+        QByteArray::fromStdString(aisdemo::PositionReport({.mmsi = 3}, {58.99, 10, 0, 20, 0}));
+    ASSERT_TRUE(d.RunUntil([&] { return PopupIsUp(); }));
+    d.Click(popup::SilenceButton);
+    d.Run(1.5);
+    EXPECT_TRUE(PopupIsUp()) << "the next alarm";
 }
 
 TEST_F(Warnings, TheKeyForACollisionAlarmAnswersNoQuestion) {
