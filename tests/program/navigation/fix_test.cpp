@@ -275,6 +275,8 @@ TEST_F(Jammed, EveryOtherFixCounts) {
     PressSpeedPlus();
     HearFix(16, 70);
     EXPECT_NEAR(milesEast(), 16, 0.1) << "it lasted";
+    HearFix(24, 4);
+    EXPECT_NEAR(milesEast(), 24, 0.1) << "the crew has set nothing since";
 }
 
 TEST_F(Jammed, ANewPositionIsTheCrewsAndAsksForNoSimulatorRoute) {

@@ -332,6 +332,15 @@ TEST_F(Warnings, WhatADropOfWaterHasAskedToEndGoesOn) {
     d.Answer(true);
     EXPECT_TRUE(Has(Message(), "no longer steers"));
     EXPECT_GT(Heard(SoundName::Notify), 0);
+
+    d.Click(ctl::MobCornerLabel);
+    d.Run(40);
+    ASSERT_TRUE(Has(d.Question(), "Man over board?")) << "which stays until it is answered";
+    d.Answer(true);
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+    ASSERT_TRUE(Has(d.Question(), "Stop"));
+    d.Run(31);
+    EXPECT_TRUE(d.P().marks.mobActive && !d.QuestionOpen());
 }
 
 TEST_F(Warnings, TheCollisionPopUpLeavesStopAndTheSearchFree) {
