@@ -126,6 +126,16 @@ TEST(Way, OneWildFixTakesNobodyToALegThatLiesNearerToHerTack) {
     EXPECT_EQ(f.route.nextPoint, 2);
 }
 
+TEST(Way, AfterAFalseFixWhereTwoLegsCrossSheIsOnTheOneThatLeadsHerWay) {
+    for (const double aside : {0.01, -0.01}) {
+        Follower f(3, {{0, 0}, {0, 2}, {1, 1}, {-1, 1}});
+        f.Sail({0, 2}, {0.3, 1.7});
+        for (int second = 0; second < 600; ++second) f.See({9, 9}, 0, 0);
+        f.Sail({0.006, 1 + aside}, {-0.1, 1.01 + aside});
+        EXPECT_EQ(f.route.nextPoint, 4) << aside;
+    }
+}
+
 TEST(Way, PointsPassedWhileTheGpsWasFalseAreGivenBack) {
     enum { kOneWildFix, kAtAnAirport, kSailingOn };
     for (const int how : {kOneWildFix, kAtAnAirport, kSailingOn}) {
