@@ -87,6 +87,17 @@ TEST(Way, TurnedRoundSheGoesToThePointBehindHerAlsoOnALegWithANewPoint) {
     EXPECT_EQ(g.route.NextPlace(), kRoute[0].OnEarth());
 }
 
+TEST(Way, ARouteWhoseLastPointIsDeletedHasItsEndStillAhead) {
+    Follower f;
+    f.Sail({0, 1}, {0, 1.5});
+    f.route.SteerFrom(f.Boat().place, 4);
+    f.route.Remove(4);
+    EXPECT_EQ(f.route.nextPoint, 3);
+    EXPECT_FALSE(f.route.atEnd);
+    f.Sail({0, 1.5}, {1, 2});
+    EXPECT_TRUE(f.route.atEnd);
+}
+
 TEST(Way, SheJoinsAtTheNearestPointAheadButInTheBerthTheSternDoesNotCount) {
     const std::tuple<int, float, Place> cases[] = {{0, 6, {1, 2}}, {180, 6, {0, 2}}, {0, 0, {0, 2}}};
     for (const auto& [course, knots, next] : cases) {
