@@ -2,8 +2,8 @@
 // last record, which is too short to be a point. All is in one file, since the power may go between the writes of two.
 //
 // The settings hold the seal of this file. Settings that were copied back, or saved by a version that doesn't know this
-// file, have another one. The file ends with the seal that the settings still have while it is written, and counts with
-// that, too: they may never be.
+// file, have another one. The disk may refuse either: so the settings get the seal only once the file is there, and
+// until then the file ends with the seal that they still have, and counts with that.
 #include "platform/core/files.h"
 #include "platform/core/records.h"
 #include "program/model/common/recorded_names.h"
@@ -60,6 +60,12 @@ QString SealInSettings(const Program& p) {
     return DecodeMainSettings(settings).routeSeal;
 }
 
+// As the next save finds it: new settings have none.
+QString SealToKeep(const Program& p) {
+    const QString seal = SealInSettings(p);
+    return seal.size() < kSealLength ? kNoRouteSeal : seal;
+}
+
 std::optional<RouteToResume> ReadRoute(Program& p) {
     const QByteArray bytes = files::Read(PathOfRoute(p)).value_or(QByteArray());
     const QString seal = SealInSettings(p);
@@ -99,11 +105,16 @@ void LoadRouteUnderWay(Program& p) {
 bool HasResumedRoute(Program& p) { return p.Local<Resumed>().way; }
 
 bool SaveRouteUnderWay(Program& p) {
-    const QString inSettings = SealInSettings(p);
-    const QByteArray other = inSettings == RouteSeal(p) ? QByteArray() : inSettings.toLatin1();
-    return files::SaveIfChanged(PathOfRoute(p), Encode(PresentRoute(p)) + other.leftJustified(kSealLength));
+    const QByteArray route = Encode(PresentRoute(p));
+    const QString inSettings = SealToKeep(p);
+    const QByteArray other = inSettings == SealOf(route) ? QByteArray() : inSettings.toLatin1();
+    return files::SaveIfChanged(PathOfRoute(p), route + other.leftJustified(kSealLength));
 }
 
-QString RouteSeal(Program& p) { return SealOf(Encode(PresentRoute(p))); }
+QString RouteSeal(Program& p) {
+    const QByteArray route = Encode(PresentRoute(p));
+    const bool isStored = files::Read(PathOfRoute(p)).value_or(QByteArray()).startsWith(route);
+    return isStored ? SealOf(route) : SealToKeep(p);
+}
 
 }  // namespace zarvo::shell

@@ -63,7 +63,7 @@ TEST_F(RouteUnderWay, CountsOnlyWithTheSettingsThatItWasSavedWith) {
     TurnRound();
     const std::string turned = Sailed();
     ASSERT_NE(home, turned);
-    d.Run(2 * kUntilSaved);  // until the next save the settings before count, too
+    d.Run(3 * kUntilSaved);  // until then the settings before count, too
     EXPECT_EQ(SailedAfterRestart(), turned);
 
     constexpr int kSealAt = 110;
@@ -123,15 +123,19 @@ TEST_F(RouteUnderWay, DoesNotReplaceTheNewerOneOfAnotherPcAfterARestart) {
     EXPECT_TRUE(store.Holds("Home", routes::Northwards(4)));
 }
 
-TEST_F(RouteUnderWay, IsThereWhenTheDiskRefusesOnlyTheSettings) {
+TEST_F(RouteUnderWay, IsThereWhenTheDiskRefusesOneOfTheTwoFiles) {
     Begin();
-    Route().SetNext(3);
-    const std::string sailed = Sailed();
-    {
-        const files::FailingDisk refuses(QString("String.rek"));
-        d.Run(kUntilSaved);
+    for (const char* file : {"String.rek", "UnderWay.rou"}) {
+        d.Run(3 * kUntilSaved);
+        const std::string before = Sailed();
+        Route().Insert(3, routes::PointAt(routes::At(59.2, 10.2)));
+        const std::string after = Sailed();
+        {
+            const files::FailingDisk refuses{QString(file)};
+            d.Run(kUntilSaved);
+        }
+        EXPECT_EQ(SailedAfterRestart(), file == QString("String.rek") ? after : before);
     }
-    EXPECT_EQ(SailedAfterRestart(), sailed);
 }
 
 TEST_F(RouteUnderWay, IsTakenOverFromTheVersionBefore) {
