@@ -28,16 +28,17 @@ struct Resumed {
     bool way = false;
 };
 
-constexpr int kLastRecordBytes = kLastNameLength + kSealLength + 4 + 2 + 2 + 8 + kSealLength;
+constexpr int kLastRecordBytes = kLastNameLength + kSealLength + 4 + 2 + 2 + 8 + 2 + kSealLength;
 
 QString PathOfRoute(const Program& p) { return routes::RouteStore(p.shell.dataFolder).PathOf(kRouteUnderWay); }
 
 QByteArray Encode(const RouteToResume& route) {
-    const Position start = route.directFrom.value_or(Position{});
+    const Position start = route.legStart.value_or(Position{});
     RecordWriter last;
     last.FixedText(common::RecordedForm(route.name, kLastNameLength), kLastNameLength);
     last.FixedText(route.fileSeal, kSealLength).Int32(route.nextPoint);
-    last.Flag(route.needsSaving).Flag(route.directFrom.has_value()).Int32(start.lon).Int32(start.lat);
+    last.Flag(route.needsSaving).Flag(route.legStart.has_value()).Int32(start.lon).Int32(start.lat);
+    last.Flag(route.isDirect);
     return routes::EncodePoints(route.unsaved) + last.Data();
 }
 
@@ -49,9 +50,10 @@ RouteToResume Decode(const Program& p, const QByteArray& bytes) {
                         .nextPoint = last.Int32(),
                         .needsSaving = last.Flag(),
                         .unsaved = routes::DecodePoints(bytes)};
-    const bool direct = last.Flag();
+    const bool hasStart = last.Flag();
     const Micro lon = last.Int32(), lat = last.Int32();
-    if (direct) route.directFrom = Position{lon, lat};
+    if (hasStart) route.legStart = Position{lon, lat};
+    route.isDirect = last.Flag();
     return route;
 }
 
@@ -97,7 +99,8 @@ void LoadRouteUnderWay(Program& p) {
         routes::SwitchRouteLineOn(p);
     }
     if (route.pointCount == 0 || kept->nextPoint == 0) return;
-    route.ResumeWay(kept->nextPoint, kept->directFrom);
+    route.ResumeWay(kept->nextPoint, kept->legStart);
+    route.isDirect = kept->isDirect;
     route.needsSaving = kept->needsSaving;
     p.Local<Resumed>().way = true;
 }

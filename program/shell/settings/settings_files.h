@@ -44,12 +44,13 @@ void SaveSettingsEachMinute(Program& p);
 // What the next start is to take up. Whatever is sailed on the demo chart, the route that the user came with stays, and
 // so it does in search-and-rescue mode, which knows no route.
 struct RouteToResume {
-    QString name;                        // of its file; empty without one
-    QString fileSeal;                    // of that file, as the route was read from it or saved to it
-    int nextPoint = 0;                   // 0 without a route
-    std::optional<Position> directFrom;  // the boat goes straight to it from there, not along the planned leg
-    bool needsSaving = false;            // the user has not declined that
-    routes::RoutePoints unsaved;         // its points, unless the file has them so
+    QString name;                      // of its file; empty without one
+    QString fileSeal;                  // of that file, as the route was read from it or saved to it
+    int nextPoint = 0;                 // 0 without a route
+    std::optional<Position> legStart;  // where her leg begins, when that is no route point
+    bool isDirect = false;             // the crew has sent her from there
+    bool needsSaving = false;          // the user has not declined that
+    routes::RoutePoints unsaved;       // its points, unless the file has them so
 };
 // As the save that is under way has found it.
 const RouteToResume& PresentRoute(Program& p);

@@ -138,6 +138,15 @@ TEST_F(RouteUnderWay, IsThereWhenTheDiskRefusesOneOfTheTwoFiles) {
     }
 }
 
+TEST_F(RouteUnderWay, LeadsBackWhenItIsTurnedRoundOnALegWhoseStartWasDeleted) {
+    Route().Begin(routes::PointsAt({routes::At(58.9, 10), routes::At(58.95, 10), routes::At(59.1, 10)}), 3);
+    Route().Remove(2);
+    d.Run(kUntilSaved);
+    SailedAfterRestart();
+    TurnRound();
+    EXPECT_EQ(Route().NextPlace(), routes::At(58.9, 10));
+}
+
 TEST_F(RouteUnderWay, IsTakenOverFromTheVersionBefore) {
     TurnRound();
     Route().Move(2, routes::At(59.15, 10.1));
