@@ -26,7 +26,7 @@ void ColourPresets(Program& p, Colour marked) {
 
 void AfterChangeOfView(Program& p) {
     const double range = RefreshChartRange(p);
-    if (p.common.iconMenuOpen) {
+    if (p.ui[ctl::FormIconMenu::Window].Loaded()) {
         // The point at which the menu was opened is no longer under it.
         for (const ControlId atPoint : {ctl::FormIconMenu::NewMark, ctl::FormIconMenu::Info})
             p.ui[atPoint].Enable(false);
@@ -45,7 +45,7 @@ bool ChangeRange(Program& p, double range) {
     view.zoomAboutPoint = false;
     if (!TheEngine(p).CentreOn(centre, range)) return false;
     RedrawInFull(p);
-    if (view.courseUp && !p.common.iconMenuOpen) FindBoat(p);
+    if (view.courseUp && !p.ui[ctl::FormIconMenu::Window].Loaded()) FindBoat(p);
     return true;
 }
 
