@@ -96,6 +96,7 @@ void ActiveRoute::Join(const Sighting& boat) {
 }
 
 void ActiveRoute::TurnRound(Position boat) {
+    beforeJump.reset();  // the crew knows where she is
     // The simulator has turned it, too: its user then has his own order again.
     std::optional<KeptWay> users = turnedRound ? std::exchange(atLastFix, std::nullopt) : std::nullopt;
     ChangeWays(boat, [&](Position place) {
