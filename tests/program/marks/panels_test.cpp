@@ -130,6 +130,7 @@ TEST_F(Marks, TheCrewHearsThatTheBoatStillGoesToTheOldPlaceWhoeverMovedTheMark) 
     Add("Rock", 40'000);
     d.Do([this] { routes::GoToMark(d.P(), *S().CurrentMark()); });
     while (d.QuestionOpen()) d.Answer(d.Question().contains("navigate directly"));
+    d.Do([this] { routes::SaveRouteAs(d.P(), "To the rock"); });
     MarkRecord corrected = S().markRecords.back();
     corrected.Lat += 20'000;
     d.base.Write("WpMarks/Rock.mxx", EncodeMark(corrected));  // on another PC

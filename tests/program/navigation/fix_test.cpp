@@ -348,6 +348,21 @@ TEST_F(Jammed, AFixAfterTheSimulatorIsNoFalseOne) {
     EXPECT_LT(MetresOff(), 100) << Message().toStdString();
 }
 
+TEST_F(Jammed, AShortFixAfterTheSimulatorTellsWhereTheCrewReckonsFrom) {
+    d.MouseMove({400, 300});
+    d.Run(1);
+    for (const ControlId label : {ctl::StopDeadReckoningLabel, ctl::UseDeadReckoningLabel}) {
+        d.Click(label);
+        d.Answer(true);
+        d.Run(2);
+    }
+    HearFix(0.01, 40);
+    PressSpeedPlus();
+    d.Run(30);
+    HearFix(30, 4);
+    EXPECT_LT(MetresOff(), 200);
+}
+
 TEST_F(Jammed, AFixThatCameDuringTheSimulatorIsNotTakenForANewOneAfterIt) {
     d.MouseMove({400, 300});
     d.Run(1);

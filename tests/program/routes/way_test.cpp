@@ -87,6 +87,31 @@ TEST(Way, TurnedRoundSheGoesToThePointBehindHerAlsoOnALegWithANewPoint) {
     EXPECT_EQ(g.route.NextPlace(), kRoute[0].OnEarth());
 }
 
+TEST(Way, TurnedRoundSheIsNotTakenBackToWhereTheGpsWasSilentBefore) {
+    Follower f;
+    f.Sail({0, 1.5}, {0, 2});
+    f.See({0.02, 1.96});
+    f.See({0.4, 2}, 90);
+    f.Sail({0.4, 2}, {1, 2});
+    f.Sail({1, 2}, {1, 1});
+    f.route.TurnRound(f.Boat().place);
+    f.Sail({1, 1}, {1, 1.8});
+    f.See({0, 1.6}, 180);  // silent again, round two corners
+    f.Sail({0, 1.6}, {0, 1});
+    EXPECT_EQ(f.route.NextPlace(), kRoute[0].OnEarth());
+}
+
+TEST(Way, ARouteWhoseLastPointIsDeletedHasItsEndStillAhead) {
+    Follower f;
+    f.Sail({0, 1}, {0, 1.5});
+    f.route.SteerFrom(f.Boat().place, 4);
+    f.route.Remove(4);
+    EXPECT_EQ(f.route.nextPoint, 3);
+    EXPECT_FALSE(f.route.atEnd);
+    f.Sail({0, 1.5}, {1, 2});
+    EXPECT_TRUE(f.route.atEnd);
+}
+
 TEST(Way, SheJoinsAtTheNearestPointAheadButInTheBerthTheSternDoesNotCount) {
     const std::tuple<int, float, Place> cases[] = {{0, 6, {1, 2}}, {180, 6, {0, 2}}, {0, 0, {0, 2}}};
     for (const auto& [course, knots, next] : cases) {
