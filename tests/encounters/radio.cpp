@@ -5,7 +5,7 @@
 namespace zarvo::encounters {
 namespace {
 
-constexpr int kSlowInterval = 180, kFirstReport = -kSlowInterval;
+constexpr int kFirstReport = -kSlowInterval;
 
 double DegreesAndMinutes(double degrees) {
     const double whole = std::floor(degrees);
@@ -50,10 +50,20 @@ int Transponder::Interval(double knots) const {
     return knots < 14 ? 10 : knots < 23 ? 6 : 2;
 }
 
+// At once more often when she gains speed, but less often only once she has been slow for a while: one that is tossed
+// doesn't wait for the top of a wave.
+void Transponder::KeepInterval(int second, double knots) {
+    const int interval = Interval(knots);
+    if (interval > interval_ && second - intervalFitAt_ <= kSlowInterval) return;
+    interval_ = interval;
+    intervalFitAt_ = second;
+}
+
 std::string Transponder::Says(int second, const Moment& moment) {
     aisdemo::Fix fix = gps_.Read(moment);
+    KeepInterval(second, fix.speed);
     const bool first = !std::exchange(heard_, true);  // she has been heard for long
-    if (!first && second - lastSent_ < Interval(fix.speed)) return {};
+    if (!first && second - lastSent_ < interval_) return {};
     if (!first) lastSent_ = second;
     if (!first && Chance(loss_, random_)) return {};
     if (!isShip_) return (first ? aisdemo::StaticDataReport(vessel_) : "") + aisdemo::ClassBReport(vessel_, fix);

@@ -27,6 +27,8 @@ private:
 /// The second is that of the receiver's clock.
 std::string GpsSentence(const aisdemo::Fix& fix, int second);
 
+inline constexpr int kSlowInterval = 180;  ///< seconds between the reports of one at rest
+
 /// Ships send as class A, yachts as class B. Some are heard well, and of some half the reports are lost.
 class Transponder {
 public:
@@ -37,12 +39,14 @@ public:
 
 private:
     int Interval(double knots) const;
+    void KeepInterval(int second, double knots);
 
     aisdemo::Vessel vessel_;
     bool isShip_;
     bool saysAnchored_;  ///< also when her anchor drags
     double loss_;
     int lastSent_;
+    int interval_ = kSlowInterval, intervalFitAt_ = 0;
     bool heard_ = false;
     Gps gps_;
     Random& random_;
