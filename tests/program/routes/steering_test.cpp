@@ -411,6 +411,15 @@ TEST_F(Steering, JoinsTheRouteAgainAfterAnHourAsleepOrOff) {
         d.Run(5);
         EXPECT_EQ(Route().nextPoint, 5) << off;
     }
+
+    Sail({{0, 0}, {0, 2}, {2, 2}, {2, -2}, {5, -2}}, 2, {0, 1}, 0);
+    d.Key({.code = 'N', .shift = true});
+    AnswerAll();
+    ASSERT_EQ(Route().nextPoint, 3);
+    boat_ = Boat{{4, -2.5}, 90};
+    d.Time().Advance(std::chrono::hours(1));
+    d.Run(5);
+    EXPECT_EQ(Route().nextPoint, 3) << "the crew has sent her there";
 }
 
 TEST_F(Steering, RoundsTheNextPointWhereTheCrewHasMovedIt) {
