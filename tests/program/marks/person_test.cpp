@@ -131,6 +131,8 @@ TEST_F(PersonOverboard, IsFoundWhileTheStreamTurnsAndWhereTheyWereWhenThePowerWe
 
 TEST_F(PersonOverboard, AHurriedHandThatCallsAgainEndsNoSearch) {
     CallMob();
+    d.Run(15);
+    EXPECT_FALSE(d[ctl::MessagePanel].Visible()) << "beside the person she has reached no route's end";
     for (const bool byKey : {false, true}) {
         d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
         byKey ? d.Key(key::kEnter) : d.Click(ctl::FormYesNo::YesButton);
