@@ -144,6 +144,28 @@ TEST_F(PersonOverboard, AHurriedHandThatCallsAgainEndsNoSearch) {
     EXPECT_TRUE(d.P().marks.mobActive);
 }
 
+TEST_F(PersonOverboard, AGpsThatIsFoundDuringAPracticeIsTakenAgainWhenItIsBackAfterALoss) {
+    const auto isSilent = [this] {
+        d.serial[kGpsPort].repeated.clear();
+        return std::exchange(d.eachSecond, nullptr);
+    };
+    const auto hasFix = [this] { return d.P().navigation.InGpsMode(); };
+    const auto sailing = isSilent();
+    d.Reboot();
+    d.Start();
+    CallMob();
+    d.eachSecond = sailing;
+    d.Press(ctl::GpsCheckLabel);
+    d.Answer(true);
+    ASSERT_TRUE(d.RunUntil(hasFix));
+    CallMob();
+    ASSERT_FALSE(d.P().marks.mobActive);
+    isSilent();
+    ASSERT_TRUE(d.RunUntil([&] { return !hasFix(); }));
+    d.eachSecond = sailing;
+    EXPECT_TRUE(d.RunUntil(hasFix, 5));
+}
+
 class CutShort : public PersonOverboard {
 protected:
     CutShort() {
