@@ -25,6 +25,12 @@ public:
         Tell(window, finger, QEventPoint::Updated);
     }
     void Lift(QWindow& window, int finger = 0) { Tell(window, finger, QEventPoint::Released); }
+    /// The desktop takes the touches for a gesture of its own.
+    void Cancel(QWindow& window) {
+        down_.clear();
+        QTouchEvent event(QEvent::TouchCancel, device_);
+        QCoreApplication::sendEvent(&window, &event);
+    }
 
     /// Until the next finger is no part of the same palm.
     static void Wait() { std::this_thread::sleep_for(std::chrono::milliseconds(110)); }

@@ -120,6 +120,14 @@ TEST_F(FingersTest, AFurtherOnePressesOnceItsTouchHasBeenDeliveredForThePressMay
     EXPECT_EQ(clicked, QStringList("Stop"));
 }
 
+TEST_F(FingersTest, ATouchThatTheDesktopTakesAwayEndsItsPress) {
+    Press("Stop", 0);
+    touch.Cancel(*window);
+    QCoreApplication::processEvents();
+    EXPECT_EQ(takenBack, 1);
+    EXPECT_EQ(clicked, QStringList());
+}
+
 TEST_F(FingersTest, OneThatStaysWhenTheFirstIsLiftedDoesNothing) {
     Press("Ports", 0);
     Press("Chart", 1);

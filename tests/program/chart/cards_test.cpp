@@ -87,6 +87,17 @@ TEST_F(CardCopy, ACardThatCantBeListedToItsEndTakesNothingFromTheCopy) {
     EXPECT_EQ(files::ListFolders(chart::kCopiesFolder), QStringList{"T"});
 }
 
+TEST_F(CardCopy, ACardThatFailsWhileItIsCopiedTakesNothingFromTheCopy) {
+    ASSERT_TRUE(chart::CopyCard("card\\", "T"));
+    files::Remove("card\\Pelagrim\\Charts\\b.kl2");
+    int listings = 0;
+    const files::FailingDisk reader(
+        [&listings](const QString& path) { return path.endsWith("card/Pelagrim/Charts") && ++listings > 1; },
+        files::FailingDisk::At::Reading);
+    EXPECT_FALSE(chart::CopyCard("card\\", "T"));
+    EXPECT_EQ(chart::ChartFiles(chart::CopyRoot("T")), QStringList({"a.kl2", "b.kl2"}));
+}
+
 TEST_F(CardCopy, ChartsThatTheNewEditionHasNoMoreGoFromTheCopyOnceAllIsThere) {
     base.Write("card/contents.txt", "first");
     ASSERT_TRUE(chart::CopyCard("card\\", "T"));
@@ -278,6 +289,13 @@ TEST_F(ChartChoice, ACopyWithoutOneGoodChartIsAFailedLoad) {
     }
     d.Do([this] { shell::Start(P()); });
     EXPECT_TRUE(RunTo([this] { return Asks("The chart on the hard drive would not load."); }));
+
+    MakeCopy("BBB");
+    d.Reboot();
+    LaunchToPanel();
+    d.Run(28);
+    EXPECT_TRUE(Loads());
+    EXPECT_EQ(P().chart.copyName, "BBB") << "nobody may be there to choose";
 }
 
 TEST_F(ChartChoice, PressingACopyStopsTheCountdown) {

@@ -145,6 +145,8 @@ TEST_F(KeysAlone, DeadReckoningAndASearchEndByALabel) {
     ASSERT_TRUE(p.navigation.Reckons());
     LeadPointerTo(ctl::StopDeadReckoningLabel);
     d.Key(key::kEnter);
+    d.Key(key::kEnter);
+    EXPECT_TRUE(p.navigation.Reckons()) << "a double press has answered what it asked";
     d.Key('Y');
     EXPECT_FALSE(p.navigation.Reckons());
 

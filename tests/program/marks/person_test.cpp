@@ -131,6 +131,8 @@ TEST_F(PersonOverboard, IsFoundWhileTheStreamTurnsAndWhereTheyWereWhenThePowerWe
 
 TEST_F(PersonOverboard, AHurriedHandThatCallsAgainEndsNoSearch) {
     CallMob();
+    d.Run(15);
+    EXPECT_FALSE(d[ctl::MessagePanel].Visible()) << "beside the person she has reached no route's end";
     for (const bool byKey : {false, true}) {
         d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
         byKey ? d.Key(key::kEnter) : d.Click(ctl::FormYesNo::YesButton);
@@ -140,6 +142,28 @@ TEST_F(PersonOverboard, AHurriedHandThatCallsAgainEndsNoSearch) {
         d.Answer(false);
     }
     EXPECT_TRUE(d.P().marks.mobActive);
+}
+
+TEST_F(PersonOverboard, AGpsThatIsFoundDuringAPracticeIsTakenAgainWhenItIsBackAfterALoss) {
+    const auto isSilent = [this] {
+        d.serial[kGpsPort].repeated.clear();
+        return std::exchange(d.eachSecond, nullptr);
+    };
+    const auto hasFix = [this] { return d.P().navigation.InGpsMode(); };
+    const auto sailing = isSilent();
+    d.Reboot();
+    d.Start();
+    CallMob();
+    d.eachSecond = sailing;
+    d.Press(ctl::GpsCheckLabel);
+    d.Answer(true);
+    ASSERT_TRUE(d.RunUntil(hasFix));
+    CallMob();
+    ASSERT_FALSE(d.P().marks.mobActive);
+    isSilent();
+    ASSERT_TRUE(d.RunUntil([&] { return !hasFix(); }));
+    d.eachSecond = sailing;
+    EXPECT_TRUE(d.RunUntil(hasFix, 5));
 }
 
 class CutShort : public PersonOverboard {

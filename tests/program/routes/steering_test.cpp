@@ -143,6 +143,17 @@ TEST_F(Steering, WarnsOfNoTurnOnceTheCrewHasChosenAnotherPoint) {
     EXPECT_FALSE(warns());
 }
 
+TEST_F(Steering, TurnsInTimeAlsoSlowly) {
+    const Place corner{0, 1};
+    Sail({{0, 0}, corner, {1, 1}}, 2, {0, 0.9}, 0);
+    boat_.knots = 5;
+    boat_.currentKnots = 0;
+    Engage();
+    ASSERT_TRUE(d.RunUntil([&] { return boat_.place.To(corner) < Route().arrivalDistance; }, 100));
+    d.Run(2);
+    EXPECT_EQ(Route().nextPoint, 3);
+}
+
 TEST_F(Steering, KeepsToTheDirectLineToAPointAhead) {
     const Place target{2, 1};
     Sail({{0, 0}, {0, 1}, target}, 2, {0, 0.2}, 0);
@@ -426,6 +437,15 @@ TEST_F(Steering, JoinsTheRouteAgainAfterAnHourAsleepOrOff) {
         d.Run(5);
         EXPECT_EQ(Route().nextPoint, 5) << off;
     }
+
+    Sail({{0, 0}, {0, 2}, {2, 2}, {2, -2}, {5, -2}}, 2, {0, 1}, 0);
+    d.Key({.code = 'N', .shift = true});
+    AnswerAll();
+    ASSERT_EQ(Route().nextPoint, 3);
+    boat_ = Boat{{4, -2.5}, 90};
+    d.Time().Advance(std::chrono::hours(1));
+    d.Run(5);
+    EXPECT_EQ(Route().nextPoint, 3) << "the crew has sent her there";
 }
 
 TEST_F(Steering, RoundsTheNextPointWhereTheCrewHasMovedIt) {
@@ -551,6 +571,9 @@ TEST_F(Steering, TellsOfTheRoutesEndAlsoAfterDeadReckoningHasReachedIt) {
     d.Run(5);
     EXPECT_FALSE(atEnd());
     EXPECT_TRUE(d.RunUntil(atEnd, 200));
+    d.Click(ctl::CloseMessageButton);
+    d.Run(15);
+    EXPECT_FALSE(atEnd()) << "once";
 }
 
 TEST_F(Steering, StaysOnTheLegWhoseStartIsDeleted) {

@@ -29,7 +29,7 @@ public:
         const Sighting sighting{place.OnEarth(), course, knots, now_};
         boat_ = {sighting, boat_.now.at == Stamp() ? sighting : boat_.now};
         route.See(boat_);
-        route.PassPoints(boat_, kRadius, true);
+        route.PassPoints(boat_, kRadius, byHand);
     }
     void Sail(Place from, Place to) {
         const double course = from.CourseTo(to), miles = from.To(to);
@@ -42,6 +42,7 @@ public:
     const Sighting& Boat() const { return boat_.now; }
 
     ActiveRoute route;
+    bool byHand = true;
 
 private:
     static constexpr double kStep = 0.004;
@@ -127,6 +128,11 @@ TEST(Way, SheRoundsAPointInsideOfASharpBend) {
     f.Sail({0, 1}, {0.04, 1.94});
     f.Sail({0.05, 1.93}, {0.2, 1.4});
     EXPECT_EQ(f.route.nextPoint, 3);
+
+    Follower g;
+    g.Sail({0, 1.9}, {0, 1.95});
+    g.See({0, 1.953}, 200);  // a sea has thrown her round
+    EXPECT_EQ(g.route.nextPoint, 2);
 }
 
 TEST(Way, AGapInTheFixesTakesNobodyToTheLegThatLeadsTheOtherWay) {
@@ -176,6 +182,26 @@ TEST(Way, PointsPassedWhileTheGpsWasFalseAreGivenBack) {
             EXPECT_EQ(f.route.nextPoint, 2) << how;
         }
     }
+}
+
+TEST(Way, UnderAutopilotNoPointIsLostToSeveralFalsePlacesNorToOneFromTheStart) {
+    Follower f;
+    f.byHand = false;
+    f.Sail({0, 1}, {0, 1.5});
+    for (int second = 0; second < 20; ++second) f.See(second / 5 % 2 ? Place{-5, 9} : Place{9, 9});
+    f.Sail({0, 1.51}, {0, 1.7});
+    EXPECT_EQ(f.route.nextPoint, 2);
+
+    Follower g;
+    g.byHand = false;
+    g.See({5, -5});  // the GPS has only just been switched on
+    g.Sail({0, 1}, {0, 2});
+    g.Sail({0, 2}, {0.6, 2});
+    for (int second = 0; second < 900; ++second) g.See({0.6, 2}, 90, 0);
+    ASSERT_EQ(g.route.nextPoint, 3);
+    g.See({-9, 5});
+    g.Sail({0.6, 2}, {0.7, 2});
+    EXPECT_EQ(g.route.nextPoint, 3);
 }
 
 TEST(Way, AfterDeadReckoningSheIsOnTheNearestOfTheLegsSince) {

@@ -308,6 +308,8 @@ TEST_F(Restart, ACollisionAlarmLeftOffIsToldOnceAlsoWhenTheGpsComesLate) {
         if (simulatorMeanwhile) {
             d.Answer(true);
             d.Run(2);
+            d.Do([this] { menu::DoCommand(d.P(), menu::Command::AisSimulator); });
+            ASSERT_TRUE(d.RunUntil([this] { return d.P().ais.slotOfMmsi.size() > 1; }));
         }
         d.serial[kGpsPort].repeated = kFix;
         if (simulatorMeanwhile) {
@@ -319,6 +321,8 @@ TEST_F(Restart, ACollisionAlarmLeftOffIsToldOnceAlsoWhenTheGpsComesLate) {
         d.Run(21);
         EXPECT_FALSE(d.QuestionOpen()) << Question();
         EXPECT_FALSE(d.RunUntil(told)) << "once is enough";
+        EXPECT_FALSE(AlarmIsUp());
+        EXPECT_EQ(d.P().ais.slotOfMmsi.size(), 1) << "no vessel of the simulator is taken for a real one";
     }
     d.Reboot();
     Launch();

@@ -159,12 +159,21 @@ TEST_F(MainSwitch, OfTwoNamesThatARecordHoldsAlikeTheSailedRouteIsResumed) {
 }
 
 TEST_F(MainSwitch, ACutDuringAMergeLeavesTheRouteFromBefore) {
-    d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });
-    d.Click(ctl::MergeRoutesButton);
-    d.Answer(true);
-    ASSERT_EQ(Route().pointCount, 0);
+    const auto beginMerge = [this] {
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });
+        d.Click(ctl::MergeRoutesButton);
+        d.Answer(true);
+        ASSERT_EQ(Route().pointCount, 0);
+    };
+    beginMerge();
     CutAfterAMinute();
     EXPECT_EQ(Bound(), "Hjem 3");
+
+    beginMerge();
+    PressMob();
+    ASSERT_TRUE(d.P().marks.mobActive);
+    PressMob();
+    EXPECT_EQ(Bound(), "Hjem 3") << "a search ends the merge";
 }
 
 TEST_F(MainSwitch, AMergedRouteIsResumedOnceItsRouteModeIsLeft) {
