@@ -83,6 +83,7 @@ public:
     const std::vector<Control*>& Children() const;
     Control& Window() const;
     bool IsInside(const Control& container) const;  ///< also when it is the container
+    bool TakesAnyFinger() const;  ///< it is urgent, and needn't wait for a finger that rests elsewhere
 
     // Handlers. Several may be registered for one event; they run in that order.
     /// A button, label or picture is clicked; a check box changes; an option is chosen; a row or tab is chosen.

@@ -111,6 +111,8 @@ bool Control::IsInside(const Control& container) const {
     return this == &container || (Parent() && Parent()->IsInside(container));
 }
 
+bool Control::TakesAnyFinger() const { return data_->design.anyFinger || (Parent() && Parent()->TakesAnyFinger()); }
+
 Control& Control::OnClick(Handler handler) { return On(*data_, Event::Click, std::move(handler)); }
 Control& Control::OnUserClick(Handler handler) { return On(*data_, Event::UserClick, std::move(handler)); }
 Control& Control::OnDoubleClick(Handler handler) { return On(*data_, Event::DoubleClick, std::move(handler)); }

@@ -9,10 +9,6 @@ namespace {
 // What comes down together is a palm, of which only the first touch counts.
 constexpr quint64 kPalmMilliseconds = 100;
 
-bool TakesAnyFinger(const Control& control) {
-    return control.Data().design.anyFinger || (control.Parent() && TakesAnyFinger(*control.Parent()));
-}
-
 }  // namespace
 
 void Fingers::Follow(const QTouchEvent& event) {
@@ -38,7 +34,7 @@ void Fingers::Follow(const QTouchEvent& event) {
 void Fingers::Press(const QEventPoint& point, quint64 time) {
     const QPoint at = point.position().toPoint();
     const Control* under = controls_.At(at);
-    if (!under || !TakesAnyFinger(*under)) return;
+    if (!under || !under->TakesAnyFinger()) return;
     controls_.LoseGrab();
     firstCounts_ = false;
     further_ = point.id();

@@ -51,6 +51,9 @@ bool FollowsQuestion(Program& p);
 bool IsUnread(Program& p);
 // What OK does in the name box, if it is open.
 void ConfirmName(Program& p);
+// A question that lapses without an answer lapses at once: a hand answers it, but rain falls beside it, and would in
+// the end hit the yes.
+void TakePressBeside(Program& p);
 // Notes the answer to the question on the screen, and takes it away.
 void Answer(Program& p, bool yes);
 // What follows every answer, and the end of a chart mode: the pointer is back on the chart, and the shutter is heard.

@@ -242,6 +242,11 @@ void Answer(Program& p, bool yes) {
     DoAsAnswered(*shown);
 }
 
+void TakePressBeside(Program& p) {
+    OpenQuestion* shown = p.Local<Questions>().Shown();
+    if (shown && shown->lapses && p.clock.SecondsSince(shown->shownAt) >= kUnreadSeconds) Close(p, *shown, false);
+}
+
 bool FollowsQuestion(Program& p) { return p.clock.SecondsSince(p.Local<Questions>().closedAt) <= 1; }
 
 bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullptr; }

@@ -97,6 +97,9 @@ void ConnectQuestion(Program& p) {
     p.ui.OnHover([&p, &window](Control& under) {
         if (under.IsInside(window)) common::NoteActivity(p);
     });
+    p.ui.OnAnyPress([&p, &window](const Control& pressed) {
+        if (!pressed.IsInside(window) && !pressed.TakesAnyFinger()) common::TakePressBeside(p);
+    });
 }
 
 }  // namespace

@@ -62,11 +62,6 @@ void ShowAdjusting(Program& p, bool adjusting) {
     p.ui[ctl::AcceptAnchorButton].Hide();
 }
 
-void BeginAdjusting(Program& p) {
-    p.Local<AnchorPanels>().placeBefore = Position{p.navigation.anchorLon, p.navigation.anchorLat};
-    ShowAdjusting(p, true);
-}
-
 void AcceptPlace(Program& p) {
     p.Local<AnchorPanels>().placeBefore.reset();
     ShowAdjusting(p, false);
@@ -119,6 +114,12 @@ void CancelSetup(Program& p) {
     CloseSetup(p);
 }
 
+void BeginAdjusting(Program& p) {
+    CancelSetup(p);
+    p.Local<AnchorPanels>().placeBefore = Position{p.navigation.anchorLon, p.navigation.anchorLat};
+    ShowAdjusting(p, true);
+}
+
 // Nothing is left to ask once the watch has ended.
 bool AskToStopAnchorWatch(Program& p) {
     return common::AskToEndOrGoOn(p,
@@ -136,10 +137,11 @@ void PressStop(Program& p) {
     EndAnchorWatch(p);
 }
 
-// The watch goes on meanwhile.
+// The watch goes on meanwhile, and its alarm stays in reach.
 void ReopenSetup(Program& p) {
+    if (p.navigation.anchorSetupOpen) return;
     CancelAdjusting(p);
-    p.ui[ctl::AnchorWatchPanel].Hide();
+    p.ui[ctl::AnchorWatchPanel].Show(AnchorAlarms(p.navigation));
     OpenSetup(p, TextPair::Both("OK"), false);
 }
 
@@ -199,7 +201,11 @@ void CloseForgottenAnchorSetup(Program& p) {
 }
 
 void EndAnchorWatch(Program& p) {
-    if (!p.navigation.anchorWatchOn || AskToStopAnchorWatch(p)) StopAnchorWatch(p);
+    if (p.navigation.anchorWatchOn) {
+        if (!AskToStopAnchorWatch(p)) return;
+        common::ShowMessage(p, {"Ankeret overvåkes ikke lenger.", "The anchor is not watched any more."});
+    }
+    StopAnchorWatch(p);
 }
 
 bool IsAdjustingAnchor(Program& p) { return p.Local<AnchorPanels>().placeBefore.has_value(); }

@@ -124,10 +124,12 @@ void UpdateAnchorWatch(Program& p) {
     Control& panel = p.ui[ctl::AnchorWatchPanel].SetRed(alarms);
     if (!alarms) alarm = {};  // the next alarm is another one
     if (alarms && !alarm.since) alarm.since = p.clock.Now();
-    if (alarms) GiveWay(panel, {p.ui[ctl::TitleStrip].Place()});  // a search has the place below it
     if (verdict == AnchorVerdict::Off) return;
     ShowAnchorState(p);
     if (!alarms) return;
+    std::vector<QRect> beside{p.ui[ctl::TitleStrip].Place()};  // a search has the place below it
+    if (const Control& setup = p.ui[ctl::AnchorSetupPanel]; setup.Visible()) beside.push_back(setup.Place());
+    GiveWay(panel.Show(), beside);
     CloseForgottenAnchorSetup(p);
     if (!alarm.silencedAt || p.clock.SecondsSince(*alarm.silencedAt) > kAlarmIsSilentFor)
         common::PlaySound(p, SoundName::Alarm);
