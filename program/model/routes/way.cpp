@@ -22,21 +22,30 @@ bool LeadsHerWay(Position from, Position to, const Sighting& boat) {
     return !MakesWay(boat) || common::AngleDifference(common::CourseDistance(from, to).course, boat.course) <= kAbeam;
 }
 
-bool IsOnLeg(const ActiveRoute& route, const Sighting& boat) {
+bool IsOnLeg(const ActiveRoute& route, const Sighting& boat, double aside = kOffHerLeg) {
     const Position start = LegStart(route), end = route.NextPlace();
-    return HasLeg(route) && !route.atEnd && MilesOffLine(start, end, boat.place) <= kOffHerLeg &&
+    return HasLeg(route) && !route.atEnd && MilesOffLine(start, end, boat.place) <= aside &&
            LeadsHerWay(start, end, boat);
 }
 
-// Of the planned ones that lead the way she sails, if one is nearer than `least`. A leg's number is that of its end.
-std::optional<int> NearestLeg(const ActiveRoute& route, const Sighting& boat, std::pair<int, int> legs, double least) {
-    std::optional<int> nearest;
+// How badly the leg suits her, in miles: by her distance from it, and by how far she sails from its course. Where two
+// legs cross, she is on both.
+double Misfit(Position from, Position to, const Sighting& boat) {
+    const double off = MilesOffLine(from, to, boat.place);
+    if (!MakesWay(boat)) return off;
+    return off + kOffHerLeg * common::AngleDifference(common::CourseDistance(from, to).course, boat.course) / kAbeam;
+}
+
+// Of the planned ones that lead the way she sails, if one suits her better than `least`. A leg's number is that of its
+// end.
+std::optional<int> BestLeg(const ActiveRoute& route, const Sighting& boat, std::pair<int, int> legs, double least) {
+    std::optional<int> best;
     for (int leg = std::max(legs.first, 2); leg <= legs.second; ++leg) {
         const Position start = route.PlaceOf(leg - 1), end = route.PlaceOf(leg);
         if (!LeadsHerWay(start, end, boat)) continue;
-        if (const double off = MilesOffLine(start, end, boat.place); off < least) least = off, nearest = leg;
+        if (const double misfit = Misfit(start, end, boat); misfit < least) least = misfit, best = leg;
     }
-    return nearest;
+    return best;
 }
 
 }  // namespace
@@ -96,6 +105,7 @@ void ActiveRoute::Join(const Sighting& boat) {
 }
 
 void ActiveRoute::TurnRound(Position boat) {
+    beforeJump.reset();  // the crew knows where she is
     // The simulator has turned it, too: its user then has his own order again.
     std::optional<KeptWay> users = turnedRound ? std::exchange(atLastFix, std::nullopt) : std::nullopt;
     ChangeWays(boat, [&](Position place) {
@@ -156,20 +166,21 @@ Passed ActiveRoute::PassPoints(const Boat& boat, float radius, bool byHand) {
         const bool inCircle = IsInArrivalCircle(*this, boat.now.place, radius);
         if (!inCircle && !HasPassedNextPoint(*this, boat)) break;
         (inCircle ? passed.inCircle : passed.abeam) = true;
+        mayBeElsewhere &= !inCircle;
         GoOnTo(FollowingPoint(*this));
     }
-    if (mayBeElsewhere && !boat.HasJumped()) {
+    if (mayBeElsewhere && boat.wayIsKnown) {
         // Just round a corner the old leg is as near as the new one.
-        const bool makesWay = MakesWay(boat.now);
-        mayBeElsewhere = byHand && (!makesWay || LiesAstern(NextPlace(), boat.now.place, boat.now.course));
-        if (byHand && makesWay) FindLeg(boat.now);
+        mayBeElsewhere = byHand && MakesWay(boat.now) && LiesAstern(NextPlace(), boat.now.place, boat.now.course);
+        if (byHand) FindLeg(boat.now);
     }
     return passed;
 }
 
 void ActiveRoute::FindLeg(const Sighting& boat) {
-    if (!HasLeg(*this) || isDirect || atEnd || IsOnLeg(*this, boat)) return;
-    if (const auto leg = NearestLeg(*this, boat, {1, pointCount}, kOnAnotherLeg)) GoOnTo(*leg);
+    const double aside = MakesWay(boat) ? kOffHerLeg : kOnAnotherLeg;  // in a berth that says little
+    if (!HasLeg(*this) || isDirect || atEnd || IsOnLeg(*this, boat, aside)) return;
+    if (const auto leg = BestLeg(*this, boat, {1, pointCount}, kOnAnotherLeg)) GoOnTo(*leg);
 }
 
 void ActiveRoute::Settle(const KeptWay& last, const Sighting& boat) {
@@ -177,9 +188,9 @@ void ActiveRoute::Settle(const KeptWay& last, const Sighting& boat) {
     const int reckoned = nextPoint;
     const bool hadEnded = atEnd;
     static_cast<Way&>(*this) = last;
-    const double off = MilesOffLine(HasLeg(*this) ? LegStart(*this) : last.place, NextPlace(), boat.place);
+    const double misfit = Misfit(HasLeg(*this) ? LegStart(*this) : last.place, NextPlace(), boat);
     // Turned round meanwhile, she has come less far by the reckoning than before.
-    if (const auto leg = NearestLeg(*this, boat, std::minmax({last.nextPoint, reckoned}), off)) GoOnTo(*leg);
+    if (const auto leg = BestLeg(*this, boat, std::minmax({last.nextPoint, reckoned}), misfit)) GoOnTo(*leg);
     if (last.chosenSince && isDirect) ownLegStart = boat.place;
     // That has been told.
     atEnd |= hadEnded && nextPoint == pointCount && IsPastOnLeg(*this, NextPlace(), boat.place);

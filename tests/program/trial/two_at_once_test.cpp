@@ -80,6 +80,7 @@ TEST_F(TwoAtOnce, ASearchAtAnchorShowsTheWayToThePersonAndTheAnchorsStop) {
     d.Run(2);
     for (const ControlId id : {ctl::AnchorStopButton, ctl::MobTitle, ctl::MobCloseLabel, ctl::MobCourse})
         ExpectInReach(id);
+    EXPECT_FALSE(d[ctl::AnchorWatchPanel].Place().intersects(d[ctl::MobPanel].Place()));
 }
 
 TEST_F(TwoAtOnce, ALineStandsWholeBesideTheQuestionWhetherItIsSafe) {
