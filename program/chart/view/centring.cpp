@@ -6,6 +6,7 @@
 #include "program/chart/view/scales.h"
 #include "program/chart/view/view.h"
 #include "program/common/common.h"
+#include "program/model/help/state.h"
 #include "program/model/marks/state.h"
 #include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
@@ -20,6 +21,14 @@ void PanAndMovePointer(Program& p, int xSign, int ySign, QPoint pointer) {
     p.chart.edgePanned = true;
     DrawTheChart(p);
     p.pointer.MoveTo(pointer);
+}
+
+// The mouse help stands in a corner from which most is seen ahead.
+QPoint BesideMouseHelp(Program& p, QPoint target) {
+    constexpr int kGap = 30;
+    if (!p.help.mouseHelpOn) return target;
+    const QRect help = p.ui[ctl::FormMouseHelp::Window].Place().translated(-p.ui[ctl::ChartPicture].Place().topLeft());
+    return help.marginsAdded(QMargins() + kGap).contains(target) ? QPoint(help.right() + kGap, target.y()) : target;
 }
 
 }  // namespace
@@ -65,8 +74,8 @@ void ComputeBoatTarget(Program& p) {
     State& view = p.chart;
     const QSize size(view.viewWidth[kChartView], view.viewHeight[kChartView]);
     const int screenCourse = p.navigation.MeanWay().course - text::RoundToInt(view.viewRotation[kChartView]);
-    const QPoint target =
-        LooksAhead(p) ? ViewAheadPoint(size, screenCourse, view.courseUp) : QPoint(size.width() / 2, size.height() / 2);
+    const QPoint target = LooksAhead(p) ? BesideMouseHelp(p, ViewAheadPoint(size, screenCourse, view.courseUp))
+                                        : QPoint(size.width() / 2, size.height() / 2);
     view.boatTargetX[kChartView] = target.x();
     view.boatTargetY[kChartView] = target.y();
     view.viewCentreX[kChartView] = ChartCentre(p).x();

@@ -1,6 +1,7 @@
 // On the narrowest common screen, what floats over the chart must leave the panels readable.
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
+#include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
 #include "program/instruments/boxes/quantities.h"
 #include "program/instruments/instruments.h"
@@ -183,6 +184,20 @@ TEST(NarrowestScreen, ThePortListLeavesTheBoatInSight) {
     d.Do([&d] { panels::ShowPortList(d.P()); });
     EXPECT_TRUE(list.Visible());
     EXPECT_FALSE(list.ScreenPlace().contains(d.On(ctl::ChartPicture, chart::BoatPixel(d.P()))));
+}
+
+TEST(NarrowestScreen, WithTheViewAheadTheBoatStandsBesideTheMouseHelp) {
+    Driver d({800, 600});
+    d.Start();
+    Program& p = d.P();
+    p.chart.viewAheadOn = true;
+    d.Do([&p] { help::ShowMouseHelpWindow(p); });
+    for (int course = 0; course < 360; course += 15) {
+        p.navigation.boatCog = course;
+        d.Do([&p] { chart::FindBoat(p); });
+        const Control* seen = p.ui.At(d.On(ctl::ChartPicture, chart::BoatPixel(p)));
+        EXPECT_EQ(seen, &d[ctl::ChartPicture]) << "on course " << course;
+    }
 }
 
 TEST(NarrowestScreen, BesideTheSettingsTheirNoteAndTheSpeedAreReadWhole) {
