@@ -120,6 +120,8 @@ void BeginAdjusting(Program& p) {
     ShowAdjusting(p, true);
 }
 
+TextPair EndText() { return {"Ankeret overvåkes ikke lenger.", "The anchor is not watched any more."}; }
+
 // Nothing is left to ask once the watch has ended.
 bool AskToStopAnchorWatch(Program& p) {
     return common::AskToEndOrGoOn(p,
@@ -176,6 +178,7 @@ void StartAnchorWatch(Program& p, Position anchor) {
     nav.anchorLon = anchor.lon;
     nav.anchorLat = anchor.lat;
     ShowAnchorState(p);
+    common::WithdrawMessage(p, EndText());
     common::WarnIfAlarmsAreSilent(p);
     CloseSetup(p);
 }
@@ -203,7 +206,7 @@ void CloseForgottenAnchorSetup(Program& p) {
 void EndAnchorWatch(Program& p) {
     if (p.navigation.anchorWatchOn) {
         if (!AskToStopAnchorWatch(p)) return;
-        common::ShowMessage(p, {"Ankeret overvåkes ikke lenger.", "The anchor is not watched any more."});
+        common::ShowMessage(p, EndText());
     }
     StopAnchorWatch(p);
 }

@@ -179,10 +179,27 @@ TEST_F(AnchorPanels, StopSilencesTheAlarmWhileItAsks) {
     }
     d.Run(2);
     EXPECT_GT(Heard(SoundName::Alarm), 0);
+    d.Click(ctl::AnchorSettingsButton);
+    d.Run(3);  // it gives way to them
+    const QPoint stop = d[ctl::AnchorStopButton].ScreenPlace().center();
+    EXPECT_EQ(d.P().ui.At(stop), &d[ctl::AnchorStopButton]) << "beside the settings";
     d.Click(ctl::AnchorStopButton);
     d.Answer(true);
     EXPECT_FALSE(Nav().anchorWatchOn);
     EXPECT_GT(Heard(SoundName::Notify), 0) << "it may have been a drop of water";
+    EXPECT_TRUE(Message().contains("not watched any more"));
+}
+
+TEST_F(AnchorPanels, WhereRainFallsBesideTheQuestionTheWatchGoesOn) {
+    d.Click(ctl::AnchorStartButton);
+    d.Click(ctl::AnchorStopButton);
+    for (const double seconds : {0.3, 1.0}) {
+        d.Run(seconds);
+        EXPECT_TRUE(d.QuestionOpen()) << "the finger that has asked may press twice";
+        d.MouseDown({600, 500});
+        d.MouseUp({600, 500});
+    }
+    EXPECT_TRUE(!d.QuestionOpen() && Nav().anchorWatchOn);
 }
 
 TEST_F(AnchorPanels, AnAlarmThatComesWhileStopAsksIsHeard) {

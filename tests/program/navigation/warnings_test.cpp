@@ -85,9 +85,10 @@ TEST_F(Warnings, SwitchingOnAnAlarmThatCantBeHeardSaysWhy) {
             d.Press(off);
             if (d.QuestionOpen()) d.Answer(true);
             d.Run(1);
-            EXPECT_EQ(Message(), "");
+            EXPECT_FALSE(Message().contains("Alarms can't be heard"));
             d.Press(on);
             d.Run(1);
+            EXPECT_FALSE(Message().contains("not watched"));
             EXPECT_EQ(Message().contains("Alarms can't be heard"), fault != SoundFault::None);
             EXPECT_TRUE(Message().contains(reason));
         }
