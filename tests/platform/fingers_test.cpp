@@ -33,6 +33,7 @@ struct FingersTest : testing::Test {
         window = QGuiApplication::topLevelWindows().last();
         for (const auto& control : ui.All()) {
             control->OnClick([this, &control] { clicked << control->Name().section('.', 1); });
+            control->OnMouseDown([this](const PointerState&) { ++presses; });
             control->OnPressEnd([this](const PointerState& pointer) { takenBack += pointer.lost; });
         }
         QCoreApplication::processEvents();
@@ -57,7 +58,7 @@ struct FingersTest : testing::Test {
     Controls ui{std::span(&kTable, 1), {.size = {800, 600}}, false, clock};
     QWindow* window = nullptr;
     QStringList clicked;
-    int takenBack = 0;
+    int presses = 0, takenBack = 0;
 };
 
 }  // namespace
@@ -110,8 +111,10 @@ TEST_F(FingersTest, TheFirstMayBeLiftedWhileAnotherPresses) {
 TEST_F(FingersTest, AFurtherOnePressesOnceItsTouchHasBeenDeliveredForThePressMayAsk) {
     Press("Chart", 0);
     touch.Wait();
+    presses = 0;
     touch.Press(*window, Middle("Stop"), 1);
     touch.Lift(*window, 1);
+    EXPECT_EQ(presses, 0);
     EXPECT_EQ(clicked, QStringList());
     QCoreApplication::processEvents();
     EXPECT_EQ(clicked, QStringList("Stop"));

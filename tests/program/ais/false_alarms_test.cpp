@@ -121,8 +121,8 @@ TEST_F(FalseAlarms, TheNeighboursInAMarinaRaiseNoneButTheOneSheDragsDownOnDoes) 
     EXPECT_LE(CallsIn(20), 1);
     Anchor();
     Join(Moored({300, 0}));
-    Drag(90, 1.5);
-    ASSERT_TRUE(d.RunUntil([this] { return CallsLast(); }, 400));
+    Drag(90, 1.2);
+    ASSERT_TRUE(d.RunUntil([this] { return CallsLast(); }, 480));
     EXPECT_GT(MetresToLast(), 60);
 }
 

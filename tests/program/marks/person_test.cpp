@@ -203,6 +203,20 @@ TEST_F(CutShort, ASearchThatSomebodyHasEndedOrThatIsLongAgoIsNotTakenUp) {
         {"long ago", [this] { d.Time().SetLocalTime(QDateTime::currentDateTime().addSecs(13 * 3600)); }}};
     Route().Begin(routes::Dogleg(), 2);
     d.Do([this] { routes::SaveRouteAs(d.P(), "Home"); });
+    d.Run(61);
+
+    const auto sailing = std::exchange(d.eachSecond, nullptr);
+    d.serial[kGpsPort].repeated.clear();
+    d.Reboot();
+    d.Start();
+    ASSERT_TRUE(d.P().navigation.Simulates());
+    CallMob();
+    d.Run(3);
+    d.eachSecond = sailing;
+    d.eachSecond();
+    EXPECT_EQ(SaidAfterRestart(), "") << "it was a practice";
+    EXPECT_EQ(Route().routeName, "Home");
+
     for (const auto& [name, end] : ends) {
         CallMob();
         ASSERT_TRUE(d.P().marks.mobActive);

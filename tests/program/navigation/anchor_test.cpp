@@ -4,6 +4,7 @@
 #include <QWindow>
 
 #include "program/chart/chart.h"
+#include "program/helm/helm.h"
 #include "program/menu/menu.h"
 #include "program/model/ais/state.h"
 #include "tests/driver/menus.h"
@@ -118,6 +119,18 @@ TEST_F(AnchorPanels, ItsReopenedSettingsCountOnlyByOk) {
     }
 }
 
+TEST_F(AnchorPanels, TheMouseHelpDoesNotCoverItsSettings) {
+    const Control& help = d[ctl::FormMouseHelp::Window];
+    d.Click(ctl::AnchorCancelButton);
+    if (!help.Visible()) d.Do([this] { helm::ToggleSwitch(d.P(), common::Switch::MouseHelp); });
+    for (const ControlId leave : {ctl::AnchorCancelButton, ctl::AnchorStartButton}) {
+        OpenFromMenu();
+        EXPECT_FALSE(help.Visible());
+        d.Click(leave);
+        EXPECT_TRUE(help.Visible());
+    }
+}
+
 TEST_F(AnchorPanels, AnAlarmTakesThePlaceOfForgottenSettingsButNotOfThoseInUse) {
     d.Click(ctl::AnchorStartButton);
     GpsSays("5900.1000", "0.2");
@@ -176,9 +189,20 @@ TEST_F(AnchorPanels, AnAlarmThatComesWhileStopAsksIsHeard) {
     GpsSays("5900.5000");
     d.Run(18);
     d.Click(ctl::AnchorStopButton);  // a drop of water
-    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM"); }, 5));
+    const auto alarms = [this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM"); };
+    ASSERT_TRUE(d.RunUntil(alarms, 5));
     d.Run(2);
     EXPECT_GT(Heard(SoundName::Alarm), 0);
+    d.Answer(false);
+    d.Run(2);
+    d.Click(ctl::AnchorStopButton);  // which silences this one
+    GpsSays("5900.0000");
+    ASSERT_TRUE(d.RunUntil([&] { return !alarms(); }, 3));
+    Heard(SoundName::Alarm);
+    GpsSays("5900.5000");
+    ASSERT_TRUE(d.RunUntil(alarms, 25));
+    d.Run(2);
+    EXPECT_GT(Heard(SoundName::Alarm), 0) << "the next one";
 }
 
 TEST_F(AnchorPanels, RainOnTheScreenDoesNotKeepTheAlarmSilent) {

@@ -36,6 +36,8 @@ const GoodLine kGoodLines[] = {
     {"OnlyGga", [](int t, int) { return Gga(AtTime(t)); }},
     {"OnlyGll", [](int t, int) { return Gll(AtTime(t)); }},
     {"GllWithVtg", [](int t, int) { return Gll(AtTime(t)) + Vtg("10.0"); }},
+    {"GllWithVtgOfWrongSums",
+     [](int t, int since) { return Gll(AtTime(t)) + Vtg("10.0").replace("10.0", since > 0 ? "90.0" : "10.0"); }},
     {"AllOfThemWithTimesOfTheirOwn",
      [](int t, int) { return Gga(AtTime(t - 1)) + Gll(AtTime(t)) + Rmc(AtTime(t)) + Vtg("10.0"); }},
     {"AnEmptySpeedUnderWay",
@@ -144,27 +146,34 @@ const BadLine kBadLines[] = {
     {"HungAfterAGap", [](int t, int since) { return since < 12 ? QByteArray() : Rmc(AtTime(t - since)); }},
     {"HungAndSentOnWithADigitLess", [](int t, int since) { return TwiceOver(AtTime(t - since)); },
      [](int t, int) { return TwiceOver(AtTime(t)); }},
+    {"HungAfterAGapAndSentOnWithADigitLess",
+     [](int t, int since) { return since < 12 ? QByteArray() : TwiceOver(AtTime(t - since)); },
+     [](int t, int) { return TwiceOver(AtTime(t)); }},
 };
 INSTANTIATE_TEST_SUITE_P(Line, Lost, testing::ValuesIn(kBadLines), [](const auto& row) { return row.param.name; });
 
 class Fix : public Sailing {
 protected:
     /// Its sentences differ in the last digit. The settings are saved each minute.
-    void SailUntilTheGpsHangs() {
+    void SailUntilTheGpsHangs(double metresASecond = kMetresASecond) {
         constexpr int kHangsAfter = 30;
-        Sail([](int t, int since) {
+        Sail([metresASecond](int t, int since) {
             const double told = t - std::max(since - kHangsAfter, 0);
-            return Gga({told, told * kMetresASecond, 0.3}) + Rmc(AtTime(told));
+            return Gga({told, told * metresASecond, 0.3}) + Rmc({told, told * metresASecond});
         });
     }
 };
 
 TEST_F(Fix, AGpsThatHasHungIsNotBelievedAfterARestart) {
-    SailUntilTheGpsHangs();
-    d.Run(120);
-    d.Reboot();
-    d.Start();
-    EXPECT_TRUE(Nav().Simulates());
+    for (const double metresASecond : {kMetresASecond, 0.0}) {
+        SailUntilTheGpsHangs(metresASecond);
+        d.Run(120);
+        d.Reboot();
+        d.Start();
+        EXPECT_TRUE(Nav().Simulates()) << metresASecond;
+        d.Reboot();
+        since_ = -1;
+    }
 }
 
 TEST_F(Fix, AGpsThatHangsJustBeforeARestartIsLostSoon) {
@@ -316,6 +325,7 @@ TEST_F(Jammed, ANewPositionThatIsAnsweredBesideAFalseFixCounts) {
 }
 
 TEST_F(Jammed, AFixAfterTheSimulatorIsNoFalseOne) {
+    PressSpeedPlus();
     d.MouseMove({400, 300});
     d.Run(1);
     d.Click(ctl::StopDeadReckoningLabel);
@@ -331,6 +341,7 @@ TEST_F(Jammed, AFixAfterTheSimulatorIsNoFalseOne) {
     d.Press(ctl::GpsCheckLabel);
     d.Answer(true);
     ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
+    EXPECT_EQ(Caption(ctl::DrSpeed), "10.1") << "as the crew has set it";
     HearFix(0.01, 5);  // it is finding its satellites
     EXPECT_LT(MetresOff(), 100) << Message().toStdString();
 }

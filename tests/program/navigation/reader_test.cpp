@@ -316,9 +316,12 @@ TEST_P(InTheBerth, NoReceiverLosesItsFix) {
             }
             const QString time = clock == "runs" ? QTime(23, 50).addSecs(second).toString("hhmmss") : clock;
             const QString place = "59" + digits(north) + ",N,010" + digits(east) + ",E";
-            said += type == "RMC"   ? Line("GPRMC," + time + ",A," + place + ",0.0,,010625,,")
-                    : type == "GLL" ? Line("GPGLL," + place + "," + time + ",A")
-                                    : Line("GPGGA," + time + "," + place + ",1,08,1.0,0.0,M,0.0,M,,");
+            const bool all = type == "all", timed = !time.isEmpty();
+            if (all || type == "GGA") said += Line("GPGGA," + time + "," + place + ",1,08,1.0,0.0,M,0.0,M,,");
+            // Each kind may be made a moment later.
+            if (all || type == "GLL") said += Line("GPGLL," + place + "," + time + (all && timed ? ".1" : "") + ",A");
+            if (all || type == "RMC")
+                said += Line("GPRMC," + time + (all && timed ? ".2" : "") + ",A," + place + ",0.0,,010625,,");
         }
         r.Read(said);
         ASSERT_LT(r.nav.failedCycles, secondsToFix) << second;
@@ -327,7 +330,7 @@ TEST_P(InTheBerth, NoReceiverLosesItsFix) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Receiver, InTheBerth,
-                         testing::Combine(testing::Values("RMC", "GLL", "GGA"), testing::Values(5, 1, 0.5, 0.2),
+                         testing::Combine(testing::Values("RMC", "GLL", "GGA", "all"), testing::Values(5, 1, 0.5, 0.2),
                                           testing::Values("runs", "120000", ""), testing::Bool()));
 
 }  // namespace

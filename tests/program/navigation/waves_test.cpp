@@ -19,7 +19,7 @@ protected:
 
     void Run(double yaw = 15, double knots = kMeanKnots, double surf = 3) {
         Sail([=, this](int t, int) {
-            const double course = yaw * std::sin(t * 2 * std::numbers::pi / 9);
+            const double course = heading_ + yaw * std::sin(t * 2 * std::numbers::pi / 9);
             const double speed = knots + surf * std::sin(t * 2 * std::numbers::pi / 11);
             const double metres = speed * common::kMetresPerNm / common::kSecondsPerHour;
             north_ += metres * std::cos(course * std::numbers::pi / 180);
@@ -33,6 +33,7 @@ protected:
 
     static constexpr double kMetresEast = 1000;
     double north_ = 0, east_ = kMetresEast;
+    int heading_ = 0;
 };
 
 TEST_F(Waves, ShipsThatPassAtADistanceRaiseNoAlarm) {
@@ -58,11 +59,13 @@ TEST_F(Waves, DeadReckoningGoesOnWithTheMeanWay) {
     Run();
     for (const int second : {0, 3, 5, 8}) {
         d.Run(30 + second);
+        heading_ = heading_ == 0 ? 90 : 0;
+        d.Run(11);
         const auto sail = std::exchange(d.eachSecond, nullptr);
         d.serial[kGpsPort].repeated.clear();
         ASSERT_TRUE(d.RunUntil([this] { return Nav().Reckons(); }, 30));
         EXPECT_NEAR(Nav().boatSog, kMeanKnots, 1) << second;
-        EXPECT_LT(common::AngleDifference(Nav().boatCog, 0), 6) << second;
+        EXPECT_LT(common::AngleDifference(Nav().boatCog, heading_), 6) << second;
         d.eachSecond = sail;
         ASSERT_TRUE(d.RunUntil([this] { return Nav().InGpsMode(); }, 10));
     }

@@ -464,7 +464,8 @@ TEST_F(Steering, GoesToANewPointOnlyIfItIsLetGoAhead) {
 }
 
 TEST_F(Steering, GoesDirectlyToThePointThatTheCrewConfirmsWithoutAFix) {
-    Sail({{0, 0}, {0, 1}, {0.6, 0}}, 2, {0, 0.7}, 0);
+    const Place target{0.6, 0}, found{0.4, 0.8};
+    Sail({{0, 0}, {0, 1}, target}, 2, {0, 0.7}, 0);
     const auto sailing = std::exchange(d.eachSecond, {});
     d.serial[kGpsPort].repeated.clear();
     ASSERT_TRUE(d.RunUntil([this] { return Route().nextPoint == 3; }, 200));
@@ -472,11 +473,13 @@ TEST_F(Steering, GoesDirectlyToThePointThatTheCrewConfirmsWithoutAFix) {
     d.Do([this] { menu::DoCommand(d.P(), menu::Command::SelectNextRoutePoint); });
     EXPECT_THAT(Question(), HasSubstr("go directly to RP no.3"));
     d.Answer(true);
-    boat_ = Boat{{0, 0.8}};
+    boat_ = Boat{found, 180};
     d.eachSecond = sailing;
     ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }));
     Engage();
+    wake_.clear();
     EXPECT_EQ(RoundedUntilTheEnd(), "C");
+    EXPECT_LT(FarthestOff(found, target), 0.05);
 }
 
 TEST_F(Steering, SkipsNoPointThatTheCrewHasChosenAfterAnHourInTheSimulator) {

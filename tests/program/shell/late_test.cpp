@@ -375,8 +375,8 @@ TEST_F(Restart, AWarningBesideAQuestionStandsWhereItAlwaysDoes) {
 
 TEST_F(Restart, UnderWayTheTutorialLeavesTheChartFree) {
     InsertCard();
-    Remember({.runCounter = 2});
-    for (const bool underWay : {true, false}) {
+    for (const auto& [runs, underWay] : {std::pair(2, true), {4, true}, {4, false}}) {
+        Remember({.runCounter = float(runs)});
         Launch(underWay ? kFix : Sentence("GPRMC,120000,A,6024.000,N,00518.000,E,0.2,45.0,150626,,"));
         EXPECT_EQ(Asks("brief tutorial"), !underWay);
         if (d.QuestionOpen()) d.Answer(true);

@@ -9,6 +9,7 @@
 #include "program/routes/files/route_store.h"
 #include "program/routes/following/go_to.h"
 #include "program/routes/routes.h"
+#include "program/shell/shell.h"
 #include "tests/driver/program_test.h"
 #include "tests/program/routes/fixtures.h"
 #include "tests/program/trial/stored_files.h"
@@ -79,6 +80,15 @@ TEST_F(RouteUnderWay, CountsOnlyWithTheSettingsThatItWasSavedWith) {
         d.base.Write("DataEN/String.rek", stored);
         EXPECT_EQ(SailedAfterRestart(), sailed) << name;
     }
+
+    d.base.Write("DataEN/String.rek", before);
+    ASSERT_EQ(SailedAfterRestart(), home);
+    TurnRound();
+    d.Do([this] { CloseProgram(d.P(), Close::Forced); });
+    d.Press(ctl::FormInputBox::CancelButton);
+    ASSERT_TRUE(d.RunUntil([this] { return d.Ended(); }));
+    d.base.Write("DataEN/String.rek", before);
+    EXPECT_EQ(SailedAfterRestart(), home) << "copied back after an orderly end";
 }
 
 TEST_F(RouteUnderWay, IsTheOneBeforeOrAfterWhenThePowerGoesBetweenTwoWrites) {
