@@ -25,9 +25,10 @@ TEST(Alarms, AShipThatDriftsOntoTheAnchoredBoatIsCalledByHerHull) {
 }
 
 TEST(Alarms, ABoatThatDragsOntoHerNeighbourIsCalledBeforeSheHasLeftHerCircle) {
-    int inTime = 0;
-    for (unsigned seed = 1; seed <= 10; ++seed) inTime += WarningOfNeighbour(Weather::Gale, Sea::Flat, seed) >= 30;
-    EXPECT_GE(inTime, 7);
+    constexpr int kBoats = 10;
+    int seconds = 0;
+    for (unsigned seed = 1; seed <= kBoats; ++seed) seconds += WarningOfNeighbour(Weather::Gale, Sea::Flat, seed);
+    EXPECT_GE(seconds / kBoats, 65);
 }
 
 TEST(Alarms, WhereNobodyComesCloseHardlyAnyIsCalled) {

@@ -15,6 +15,7 @@ constexpr std::chrono::minutes kLongestWithoutBottom{5};
 constexpr double kShortDistance = 0.2501;
 constexpr float kLeastWay = 0.5F;      // knots
 constexpr float kFastestSwing = 1.5F;  // round an anchor that holds
+constexpr double kSoonOutside = 30;    // seconds
 constexpr float kClearOfZone = 0.02F;  // nautical miles
 constexpr std::chrono::minutes kLongestSwing{10};
 
@@ -28,6 +29,18 @@ bool HasLostBottom(const State& nav, Stamp now) {
            now - *nav.lastDepthAt < kLongestWithoutBottom;
 }
 
+bool IsInAnchorCircle(const State& nav, Position place) {
+    return common::MilesBetween(place, {nav.anchorLon, nav.anchorLat}) <= nav.anchorRadius;
+}
+
+// Within her circle she swings; one that is about to leave it drags.
+bool IsHeldByAnchor(const State& nav) {
+    if (!nav.anchorWatchOn || AnchorAlarms(nav)) return false;
+    const Motion way = nav.MeanWay();
+    const double miles = way.speed * kSoonOutside / common::kSecondsPerHour;
+    return IsInAnchorCircle(nav, common::DestinationPoint(nav.Boat(), way.course, miles));
+}
+
 }  // namespace
 
 AnchorVerdict WatchAnchor(State& nav) {
@@ -36,8 +49,7 @@ AnchorVerdict WatchAnchor(State& nav) {
         return AnchorVerdict::Off;
     }
     if (nav.Reckons()) return AnchorVerdict::NoFix;
-    const bool outside = common::MilesBetween(nav.Boat(), {nav.anchorLon, nav.anchorLat}) > nav.anchorRadius;
-    nav.cyclesOutsideAnchorCircle = outside ? nav.cyclesOutsideAnchorCircle + 1 : 0;
+    nav.cyclesOutsideAnchorCircle = IsInAnchorCircle(nav, nav.Boat()) ? 0 : nav.cyclesOutsideAnchorCircle + 1;
     return AnchorAlarms(nav) ? AnchorVerdict::Dragging : AnchorVerdict::Holding;
 }
 
@@ -45,10 +57,7 @@ bool AnchorAlarms(const State& nav) {
     return nav.anchorWatchOn && (nav.Reckons() || nav.cyclesOutsideAnchorCircle > std::max(nav.anchorFilter, 0));
 }
 
-bool LiesStill(const State& nav) {
-    const bool isHeld = nav.anchorWatchOn && !AnchorAlarms(nav);
-    return nav.MeanWay().speed < (isHeld ? kFastestSwing : kLeastWay);
-}
+bool LiesStill(const State& nav) { return nav.MeanWay().speed < (IsHeldByAnchor(nav) ? kFastestSwing : kLeastWay); }
 
 void WatchDepth(State& nav, Stamp now) {
     if (nav.depthReceived && nav.depth <= nav.warningDepth + kShownAsEqual) {

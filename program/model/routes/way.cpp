@@ -28,15 +28,24 @@ bool IsOnLeg(const ActiveRoute& route, const Sighting& boat, double aside = kOff
            LeadsHerWay(start, end, boat);
 }
 
-// Of the planned ones that lead the way she sails, if one is nearer than `least`. A leg's number is that of its end.
-std::optional<int> NearestLeg(const ActiveRoute& route, const Sighting& boat, std::pair<int, int> legs, double least) {
-    std::optional<int> nearest;
+// How badly the leg suits her, in miles: by her distance from it, and by how far she sails from its course. Where two
+// legs cross, she is on both.
+double Misfit(Position from, Position to, const Sighting& boat) {
+    const double off = MilesOffLine(from, to, boat.place);
+    if (!MakesWay(boat)) return off;
+    return off + kOffHerLeg * common::AngleDifference(common::CourseDistance(from, to).course, boat.course) / kAbeam;
+}
+
+// Of the planned ones that lead the way she sails, if one suits her better than `least`. A leg's number is that of its
+// end.
+std::optional<int> BestLeg(const ActiveRoute& route, const Sighting& boat, std::pair<int, int> legs, double least) {
+    std::optional<int> best;
     for (int leg = std::max(legs.first, 2); leg <= legs.second; ++leg) {
         const Position start = route.PlaceOf(leg - 1), end = route.PlaceOf(leg);
         if (!LeadsHerWay(start, end, boat)) continue;
-        if (const double off = MilesOffLine(start, end, boat.place); off < least) least = off, nearest = leg;
+        if (const double misfit = Misfit(start, end, boat); misfit < least) least = misfit, best = leg;
     }
-    return nearest;
+    return best;
 }
 
 }  // namespace
@@ -171,7 +180,7 @@ Passed ActiveRoute::PassPoints(const Boat& boat, float radius, bool byHand) {
 void ActiveRoute::FindLeg(const Sighting& boat) {
     const double aside = MakesWay(boat) ? kOffHerLeg : kOnAnotherLeg;  // in a berth that says little
     if (!HasLeg(*this) || isDirect || atEnd || IsOnLeg(*this, boat, aside)) return;
-    if (const auto leg = NearestLeg(*this, boat, {1, pointCount}, kOnAnotherLeg)) GoOnTo(*leg);
+    if (const auto leg = BestLeg(*this, boat, {1, pointCount}, kOnAnotherLeg)) GoOnTo(*leg);
 }
 
 void ActiveRoute::Settle(const KeptWay& last, const Sighting& boat) {
@@ -179,9 +188,9 @@ void ActiveRoute::Settle(const KeptWay& last, const Sighting& boat) {
     const int reckoned = nextPoint;
     const bool hadEnded = atEnd;
     static_cast<Way&>(*this) = last;
-    const double off = MilesOffLine(HasLeg(*this) ? LegStart(*this) : last.place, NextPlace(), boat.place);
+    const double misfit = Misfit(HasLeg(*this) ? LegStart(*this) : last.place, NextPlace(), boat);
     // Turned round meanwhile, she has come less far by the reckoning than before.
-    if (const auto leg = NearestLeg(*this, boat, std::minmax({last.nextPoint, reckoned}), off)) GoOnTo(*leg);
+    if (const auto leg = BestLeg(*this, boat, std::minmax({last.nextPoint, reckoned}), misfit)) GoOnTo(*leg);
     if (last.chosenSince && isDirect) ownLegStart = boat.place;
     // That has been told.
     atEnd |= hadEnded && nextPoint == pointCount && IsPastOnLeg(*this, NextPlace(), boat.place);

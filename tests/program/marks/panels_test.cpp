@@ -471,6 +471,9 @@ TEST_F(Marks, WhatAFullDiskHasRefusedIsSavedOnceThereIsRoom) {
             d.Do([this] { NewMarkAt(d.P(), d.P().navigation.Boat()); });
             type(ctl::MarkName, makesRoom ? "Reef" : "Rock");
             d.Run(61);
+            Edit("Pier");
+            EXPECT_EQ(d[ctl::MarkComment1].Text(), makesRoom ? "3 m" : "2 m") << "its file is older";
+            d.Click(ctl::MarkCancelButton);
         }
         if (makesRoom)
             d.Do([this] { ReloadMarks(d.P()); });  // as after other marks have been deleted

@@ -136,6 +136,29 @@ TEST(Way, AGapInTheFixesTakesNobodyToTheLegThatLeadsTheOtherWay) {
     f.See({0.08, 1.3}, 180);
     f.Sail({0.08, 1.3}, {0.08, 1.2});
     EXPECT_EQ(f.route.nextPoint, 4);
+
+    Follower g(2, {{0, 0}, {0, 2}, {0, -2}});
+    g.Sail({0, 1.5}, {0, 1.8});
+    g.Sail({0, 1.5}, {0, 1.4});  // she has turned for home meanwhile
+    EXPECT_EQ(g.route.nextPoint, 3);
+}
+
+TEST(Way, OneWildFixTakesNobodyToALegThatLiesNearerToHerTack) {
+    Follower f(2, {{0, 0}, {0, 3}, {0.3, 3}, {0.3, 0}, {0.5, 0}, {0.5, 3}});
+    f.Sail({0.3, 1}, {0.3, 1.2});
+    f.See({9, 9});
+    f.Sail({0.3, 1.21}, {0.3, 1.3});
+    EXPECT_EQ(f.route.nextPoint, 2);
+}
+
+TEST(Way, AfterAFalseFixWhereTwoLegsCrossSheIsOnTheOneThatLeadsHerWay) {
+    for (const double aside : {0.01, -0.01}) {
+        Follower f(3, {{0, 0}, {0, 2}, {1, 1}, {-1, 1}});
+        f.Sail({0, 2}, {0.3, 1.7});
+        for (int second = 0; second < 600; ++second) f.See({9, 9}, 0, 0);
+        f.Sail({0.006, 1 + aside}, {-0.1, 1.01 + aside});
+        EXPECT_EQ(f.route.nextPoint, 4) << aside;
+    }
 }
 
 TEST(Way, PointsPassedWhileTheGpsWasFalseAreGivenBack) {
@@ -166,6 +189,24 @@ TEST(Way, AfterDeadReckoningSheIsOnTheNearestOfTheLegsSince) {
         f.route.RegainFix({.place = place.OnEarth()}, Place{1, 1}.OnEarth());
         EXPECT_EQ(f.route.nextPoint, next);
     }
+    for (const Place place : {Place{1, -0.1}, {1, 0.4}}) {
+        Follower f(4);
+        f.See({1, 0.5}, 180);
+        f.route.LeaveFix(f.Boat());
+        f.Reckon({1, -0.2});
+        f.route.RegainFix({.place = place.OnEarth()}, Place{1, -0.2}.OnEarth());
+        EXPECT_EQ(f.route.atEnd, place.north < 0) << "the end has been told";
+    }
+}
+
+TEST(Way, TurnedRoundDuringDeadReckoningSheIsOnTheNearestOfTheLegsBetween) {
+    Follower f;
+    f.See({0, 1});
+    f.route.LeaveFix(f.Boat());
+    for (const Place reckoned : {Place{0, 2}, {1, 2}, {1, 1}}) f.Reckon(reckoned);
+    f.route.TurnRound(Place{1, 1}.OnEarth());
+    f.route.RegainFix({.place = Place{0.5, 1.98}.OnEarth()}, Place{1, 1.5}.OnEarth());
+    EXPECT_EQ(f.route.NextPlace(), kRoute[1].OnEarth());
 }
 
 TEST(Way, AfterDeadReckoningRoundTheTurningPointSheGoesOnHomewards) {
