@@ -111,6 +111,10 @@ void ActiveRoute::Remove(int number) {
         if (!HasLeg(*this) || LegStart(*this) != start) ownLegStart = start;
         isDirect &= ownLegStart.has_value();
     });
+    if (pointCount == 0) {  // the next one begins another route, in the order in which it is made
+        turnedRound = false;
+        atLastFix.reset();
+    }
     NoteEdit();
 }
 

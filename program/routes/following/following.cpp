@@ -70,13 +70,22 @@ void NoteAbsence(Program& p) {
     if (seconds >= kLongAwaySeconds) following.wasLongAway = true;
 }
 
+// A restart is a silence of the GPS like any other.
+Sighting SeenBeforeStart(const Program& p, Sighting first) {
+    if (const auto& fix = p.shell.lastPosition.fix) {
+        first.place = fix->place;
+        first.at -= std::chrono::seconds(std::max<qint64>(p.shell.secondsOff, 0));
+    }
+    return first;
+}
+
 // Tells the route of each new fix.
 Boat SeeBoat(Program& p) {
     const Sighting now = BoatNow(p);
     if (!p.navigation.InGpsMode() || now.at == Stamp()) return {now, now};
     Boat& seen = p.Local<Following>().seen;
     if (now.at == seen.now.at) return seen;
-    seen = {now, seen.now.at == Stamp() ? now : seen.now};
+    seen = {now, seen.now.at == Stamp() ? SeenBeforeStart(p, now) : seen.now};
     Stamp& jumpedAt = p.Local<Following>().jumpedAt;
     if (seen.HasJumped()) jumpedAt = now.at;
     seen.wayIsKnown = now.at - jumpedAt >= kMeanWay;

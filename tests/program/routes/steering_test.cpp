@@ -103,7 +103,8 @@ private:
         boat_.Hear(std::exchange(d.serial[kPilotPort].written, {}));
         test::Fix fix = boat_.Sail();
         if (shownAt_) fix.place = *shownAt_;
-        d.serial[kGpsPort].repeated = ++seconds_ % secondsPerFix_ == 0 ? Rmc(fix) : QByteArray();
+        const QByteArray time = QTime(12, 0).addSecs(++seconds_).toString("HHmmss").toLatin1();
+        d.serial[kGpsPort].repeated = seconds_ % secondsPerFix_ == 0 ? Rmc(fix, time) : QByteArray();
         wake_.push_back(boat_.place);
         for (size_t i = 0; i < places_.size(); ++i) {
             const char letter = char('A' + i);
@@ -197,6 +198,21 @@ TEST_F(Steering, GoesHomewardsOnARouteTurnedRoundAlsoWhenThePowerGoes) {
     ConnectPilot();
     Engage();
     EXPECT_EQ(RoundedUntilTheEnd(), "BA");
+}
+
+TEST_F(Steering, SkipsNoLegWhenThePowerGoesAtACorner) {
+    Sail({{0, 0}, {0, 1}, {0.4, 0}}, 2, {0, 0.7}, 0);
+    boat_.currentKnots = 0;
+    d.Run(65);
+    ASSERT_EQ(Route().nextPoint, 2);
+    for (int second = 0; second < 100; ++second) {  // she sails on while the PC is off
+        if (boat_.place.north > 0.99) boat_.heading = 158;
+        d.eachSecond();
+    }
+    d.Reboot();
+    d.Start();
+    d.Run(20);
+    EXPECT_EQ(Route().nextPoint, 3);
 }
 
 TEST_F(Steering, GoesHomeByTheHarboursMouthNextMorning) {

@@ -257,7 +257,14 @@ TEST(Way, WhatTheSimulatorDidToTheRouteCanBeTakenBackButNotWhatTheUserChose) {
         {"the next point", [](auto& route) { route.SetNext(4); }, kRoute[0], kRoute[0]},
         {"another place for a point", [](auto& route) { route.Move(4, Place{5, 5}.OnEarth()); }, {5, 5}, kRoute[1]},
         {"the order", [](auto& route) { route.TurnRound({}); }, kRoute[0], kRoute[1]},
-        {"another route", [](auto& route) { route.Replace(Points({{2, 2}, {3, 3}}), 2); }, {2, 2}, {3, 3}}};
+        {"another route", [](auto& route) { route.Replace(Points({{2, 2}, {3, 3}}), 2); }, {2, 2}, {3, 3}},
+        {"other points, one by one",
+         [](auto& route) {
+             while (route.pointCount > 0) route.Remove(1);
+             for (const RoutePointRecord& point : Points({{2, 2}, {3, 3}})) route.Insert(route.pointCount + 1, point);
+         },
+         {2, 2},
+         {2, 2}}};
     for (const auto& [user, chooses, first, next] : cases) {
         Follower f;
         f.route.LeaveFix({});
