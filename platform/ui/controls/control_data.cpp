@@ -62,6 +62,7 @@ ControlData::StackLayer ControlData::Layer() const {
     if (now.red) return kRed;
     if (design.notice) return kNotice;
     if (kind == Window) return kFloating;
+    if (design.editor) return kEditors;
     return kind == Shape || kind == Line || kind == Image || kind == Label ? kUnderControls : kControls;
 }
 

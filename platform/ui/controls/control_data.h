@@ -31,7 +31,7 @@ struct Design {
          multiline = false, editable = false, multi = false, sorted = false, vertical = false, movable = false,
          isDefault = false, isCancel = false, inset = false, shortMiddle = false, halo = false, tab = false,
          topmost = false, aside = false, clear = false, figures = false, notice = false, fleeting = false,
-         uncovered = false, anyFinger = false;
+         uncovered = false, anyFinger = false, editor = false;
 };
 
 /// What code and the user change, and what unloading puts back.
@@ -109,7 +109,7 @@ struct ControlData {
     /// Its own flag; of a page, that it is the current one.
     bool Seen() const;
     /// Siblings of a higher layer always lie above.
-    enum StackLayer { kUnderControls, kControls, kFloating, kNotice, kRed, kFleeting, kModal, kTopmost };
+    enum StackLayer { kUnderControls, kControls, kEditors, kFloating, kNotice, kRed, kFleeting, kModal, kTopmost };
     StackLayer Layer() const;
     bool GiveWay(const std::vector<QRect>& others);
     bool IsBright() const { return now.bright || now.red || design.notice; }

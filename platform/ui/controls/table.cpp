@@ -24,7 +24,7 @@ constexpr std::pair<std::u16string_view, bool Design::*> kDesignFlags[] = {
     {u"halo", &Design::halo},           {u"tab", &Design::tab},           {u"topmost", &Design::topmost},
     {u"aside", &Design::aside},         {u"clear", &Design::clear},       {u"figures", &Design::figures},
     {u"notice", &Design::notice},       {u"fleeting", &Design::fleeting}, {u"uncovered", &Design::uncovered},
-    {u"anyfinger", &Design::anyFinger}};
+    {u"anyfinger", &Design::anyFinger}, {u"editor", &Design::editor}};
 
 Colour ColourOf(QStringView text) { return text.mid(1).toUInt(nullptr, 16); }
 int Field(QStringView text, int n) { return text.split(u',').value(n).toInt(); }

@@ -2,6 +2,7 @@
 
 #include "program/chart/chart.h"
 #include "program/model/common/arithmetic.h"
+#include "program/model/navigation/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {
@@ -34,6 +35,7 @@ void NoteBoatsView(Program& p) { p.Local<BoatsView>().view = PresentView(p); }
 void NoteCentred(Program& p) {
     NoteBoatsView(p);
     p.Local<BoatsView>().centredAt = PresentCentre(p);
+    p.navigation.RestartCentringCount();
 }
 
 bool IsStillCentred(Program& p) { return IsCentre(p, p.Local<BoatsView>().centredAt); }

@@ -59,7 +59,6 @@ void CentreOnBoat(Program& p) {
     if (LooksAhead(p) && !AimAtBoat(p)) return;
     CentreChart(p, LooksAhead(p) ? ViewAheadCentre(p) : p.navigation.Boat());
     NoteCentred(p);
-    p.navigation.RestartCentringCount();
 }
 
 void ComputeBoatTarget(Program& p) {

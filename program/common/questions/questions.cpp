@@ -32,6 +32,17 @@ QPoint PlaceFor(Program& p, const OpenQuestion& open) {
     return PlaceAtPointer(p.pointer.Position(), kFromPointer, p.ui[form::Window].Size(), QuestionArea(p));
 }
 
+// Where there is room for both, the boat is seen beside the question, too.
+void KeepClear(Program& p, Control& window, const std::vector<QRect>& beside) {
+    constexpr int kRoundBoat = 40;
+    const QPoint boat =
+        p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + QPoint(p.chart.boatScreenX, p.chart.boatScreenY);
+    std::vector<QRect> withBoat = beside;
+    withBoat.push_back(QRect(boat, QSize(1, 1)).marginsAdded(QMargins() + kRoundBoat));
+    if (!p.shell.starting) GiveWay(window, withBoat);
+    GiveWay(window, beside);
+}
+
 // The window grows with the text.
 void FillWindow(Program& p, const Question& question) {
     p.ui[form::QuestionTitle].SetCaption(question.title.Pair());
@@ -65,7 +76,7 @@ void Show(Program& p, OpenQuestion& open) {
     TakeAway(p);  // the one that it covers
     FillWindow(p, open.question);
     Control& window = MoveInside(p, p.ui[form::Window], PlaceFor(p, open));
-    GiveWay(window, open.beside);
+    KeepClear(p, window, open.beside);
     const QPoint place = window.Show().Raise().Place().topLeft();
     open.place = p.Local<Questions>().lastPlace = place;
     HoldMouse(p, open);

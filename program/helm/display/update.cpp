@@ -164,8 +164,9 @@ bool FollowBoat(Program& p) {
 // The one place where it is decided whether the view goes with the boat. A replay paints other times.
 void KeepPicture(Program& p) {
     if (p.tracks.replayRunning) return;
+    const bool dragged = !chart::TheEngine(p).Shift().isNull();
     const bool claimed = p.Local<chart::Claims>().Any() && !p.marks.mobActive;  // she must be seen on her way back
-    const bool stands = ShowsAnotherPlace(p) || claimed || p.shell.searchAndRescueOn;
+    const bool stands = ShowsAnotherPlace(p) || dragged || claimed || p.shell.searchAndRescueOn;
     if (stands || !FollowBoat(p)) chart::DrawTheChart(p);
 }
 

@@ -106,7 +106,7 @@ void ActiveRoute::Remove(int number) {
     ChangeWays({}, [&](Position) {
         if (number < nextPoint) --nextPoint;
         if (number == nextPoint) headedForNext = false;
-        GoOnTo(atEnd && !wasLast ? pointCount + 1 : nextPoint);
+        GoOnTo(atEnd && !wasLast ? pointCount + 1 : std::min(nextPoint, pointCount));
         const auto start = std::exchange(ownLegStart, std::nullopt);
         if (!HasLeg(*this) || LegStart(*this) != start) ownLegStart = start;
         isDirect &= ownLegStart.has_value();

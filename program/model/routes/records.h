@@ -55,6 +55,7 @@ struct Sighting {
 // By the last fix and the one before. Without a fix both are the same.
 struct Boat {
     Sighting now, before;
+    bool wayIsKnown = true;  // else her course and speed may still be those of another place
 
     // Farther than boats go between two fixes: the GPS has been silent, or one of them is false.
     bool HasJumped() const;
@@ -69,7 +70,7 @@ struct Way {
     bool isDirect = false;        // the crew has sent her from there; else that place is no route point any more
     bool headedForNext = false;   // until it was close
     bool atEnd = false;           // she has passed the last point
-    bool mayBeElsewhere = false;  // on another leg, since the GPS has jumped
+    bool mayBeElsewhere = false;  // on another leg, since the GPS has jumped; until it shows her on one
 };
 
 // To go back to, should what has moved her on since prove false.

@@ -22,9 +22,9 @@ bool LeadsHerWay(Position from, Position to, const Sighting& boat) {
     return !MakesWay(boat) || common::AngleDifference(common::CourseDistance(from, to).course, boat.course) <= kAbeam;
 }
 
-bool IsOnLeg(const ActiveRoute& route, const Sighting& boat) {
+bool IsOnLeg(const ActiveRoute& route, const Sighting& boat, double aside = kOffHerLeg) {
     const Position start = LegStart(route), end = route.NextPlace();
-    return HasLeg(route) && !route.atEnd && MilesOffLine(start, end, boat.place) <= kOffHerLeg &&
+    return HasLeg(route) && !route.atEnd && MilesOffLine(start, end, boat.place) <= aside &&
            LeadsHerWay(start, end, boat);
 }
 
@@ -105,6 +105,7 @@ void ActiveRoute::Join(const Sighting& boat) {
 }
 
 void ActiveRoute::TurnRound(Position boat) {
+    beforeJump.reset();  // the crew knows where she is
     // The simulator has turned it, too: its user then has his own order again.
     std::optional<KeptWay> users = turnedRound ? std::exchange(atLastFix, std::nullopt) : std::nullopt;
     ChangeWays(boat, [&](Position place) {
@@ -165,19 +166,20 @@ Passed ActiveRoute::PassPoints(const Boat& boat, float radius, bool byHand) {
         const bool inCircle = IsInArrivalCircle(*this, boat.now.place, radius);
         if (!inCircle && !HasPassedNextPoint(*this, boat)) break;
         (inCircle ? passed.inCircle : passed.abeam) = true;
+        mayBeElsewhere &= !inCircle;
         GoOnTo(FollowingPoint(*this));
     }
-    if (mayBeElsewhere && !boat.HasJumped()) {
+    if (mayBeElsewhere && boat.wayIsKnown) {
         // Just round a corner the old leg is as near as the new one.
-        const bool makesWay = MakesWay(boat.now);
-        mayBeElsewhere = byHand && (!makesWay || LiesAstern(NextPlace(), boat.now.place, boat.now.course));
-        if (byHand && makesWay) FindLeg(boat.now);
+        mayBeElsewhere = byHand && MakesWay(boat.now) && LiesAstern(NextPlace(), boat.now.place, boat.now.course);
+        if (byHand) FindLeg(boat.now);
     }
     return passed;
 }
 
 void ActiveRoute::FindLeg(const Sighting& boat) {
-    if (!HasLeg(*this) || isDirect || atEnd || IsOnLeg(*this, boat)) return;
+    const double aside = MakesWay(boat) ? kOffHerLeg : kOnAnotherLeg;  // in a berth that says little
+    if (!HasLeg(*this) || isDirect || atEnd || IsOnLeg(*this, boat, aside)) return;
     if (const auto leg = BestLeg(*this, boat, {1, pointCount}, kOnAnotherLeg)) GoOnTo(*leg);
 }
 

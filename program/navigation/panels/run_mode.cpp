@@ -43,7 +43,8 @@ void TakeOverFromFix(Program& p) {
     nav.reckonedCourse = way.course;
     nav.reckonedSpeed = way.speed;
     nav.reckonedByCrew = false;
-    if (nav.fix.heardAt - nav.endedReckoning.endedAt >= kLastingFix) nav.placeKnownAt = nav.fix.heardAt;
+    const bool lasted = nav.fix.heardAt - nav.endedReckoning.endedAt >= kLastingFix;
+    if (lasted || nav.placeKnownAt == Stamp{}) nav.placeKnownAt = nav.fix.heardAt;
     nav.BeginReckoningAt(nav.fix.heardAt);
     p.routes.LeaveFix({nav.Boat(), way.course, way.speed, nav.fix.heardAt});
 }

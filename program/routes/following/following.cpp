@@ -77,10 +77,10 @@ Boat SeeBoat(Program& p) {
     Boat& seen = p.Local<Following>().seen;
     if (now.at == seen.now.at) return seen;
     seen = {now, seen.now.at == Stamp() ? now : seen.now};
-    // Her mean way is still that of the other place.
     Stamp& jumpedAt = p.Local<Following>().jumpedAt;
     if (seen.HasJumped()) jumpedAt = now.at;
-    if (now.at - jumpedAt < kMeanWay) seen.now.knots = 0;
+    seen.wayIsKnown = now.at - jumpedAt >= kMeanWay;
+    if (!seen.wayIsKnown) seen.now.knots = 0;
     if (p.marks.mobActive) return seen;
     p.routes.See(seen);
     if (std::exchange(p.Local<Following>().wasLongAway, false) && HasLeftRoute(p.routes, now, p.routes.xteMargin))

@@ -15,7 +15,8 @@ namespace zarvo::routes {
 namespace {
 
 constexpr int kTargetRadius = 20;
-constexpr int kLeastSimulatedTurn = 10;  // degrees
+constexpr int kLeastSimulatedTurn = 10;               // degrees
+constexpr const char* kStartName = "Start position";  // of the way to a mark, which is known by it under any name
 constexpr Pen kPreviewLine{colours::kBlue, 3}, kPreviewRing{colours::kBlue, 4};
 
 void DrawPreview(Program& p, Position place) {
@@ -52,7 +53,7 @@ void TurnSimulatedBoat(Program& p) {
 void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     State& route = p.routes;
     DropRouteTable(p);
-    route.Begin(RoutePoints{PointAt(p.navigation.Boat(), toMark ? "Start position" : ""), target}, 2,
+    route.Begin(RoutePoints{PointAt(p.navigation.Boat(), toMark ? kStartName : ""), target}, 2,
                 p.Say({kGoToName.norwegian, kGoToName.english}));
     AgreeToLeg(p);
     chart::RedrawInFull(p);
@@ -101,7 +102,7 @@ TextPair RouteWillBeLostText() {
 
 bool IsGoingTo(const Program& p, const marks::MarkRecord& mark) {
     const State& route = p.routes;
-    if (!IsOwnName(route.routeName) || route.pointCount == 0) return false;
+    if (route.pointCount == 0 || route.Points().front().Name != kStartName) return false;
     const RoutePointRecord& end = route.Points().back();
     return end.Name == mark.Name && end.Place() == mark.Place();
 }

@@ -58,7 +58,7 @@ void GatherChartAndRoute(Program& p, MainSettings& s) {
 
     const RouteToResume& present = PresentRoute(p);
     s.nextPoint = s.nextPointOfNamedRoute = present.nextPoint;
-    s.onDirectLine = present.directFrom.has_value();
+    s.onDirectLine = present.isDirect;
     s.routeSeal = RouteSeal(p);
     s.routeNeedsSaving = present.needsSaving;
     s.simulatedPlace = p.navigation.Simulates();

@@ -2,8 +2,8 @@
 // last record, which is too short to be a point. All is in one file, since the power may go between the writes of two.
 //
 // The settings hold the seal of this file. Settings that were copied back, or saved by a version that doesn't know this
-// file, have another one. The file ends with the seal that the settings still have while it is written, and counts with
-// that, too: they may never be.
+// file, have another one. The disk may refuse either: so the settings get the seal only once the file is there, and
+// until then the file ends with the seal that they still have, and counts with that.
 #include "platform/core/files.h"
 #include "platform/core/records.h"
 #include "program/model/common/recorded_names.h"
@@ -28,16 +28,17 @@ struct Resumed {
     bool way = false;
 };
 
-constexpr int kLastRecordBytes = kLastNameLength + kSealLength + 4 + 2 + 2 + 8 + kSealLength;
+constexpr int kLastRecordBytes = kLastNameLength + kSealLength + 4 + 2 + 2 + 8 + 2 + kSealLength;
 
 QString PathOfRoute(const Program& p) { return routes::RouteStore(p.shell.dataFolder).PathOf(kRouteUnderWay); }
 
 QByteArray Encode(const RouteToResume& route) {
-    const Position start = route.directFrom.value_or(Position{});
+    const Position start = route.legStart.value_or(Position{});
     RecordWriter last;
     last.FixedText(common::RecordedForm(route.name, kLastNameLength), kLastNameLength);
     last.FixedText(route.fileSeal, kSealLength).Int32(route.nextPoint);
-    last.Flag(route.needsSaving).Flag(route.directFrom.has_value()).Int32(start.lon).Int32(start.lat);
+    last.Flag(route.needsSaving).Flag(route.legStart.has_value()).Int32(start.lon).Int32(start.lat);
+    last.Flag(route.isDirect);
     return routes::EncodePoints(route.unsaved) + last.Data();
 }
 
@@ -49,15 +50,22 @@ RouteToResume Decode(const Program& p, const QByteArray& bytes) {
                         .nextPoint = last.Int32(),
                         .needsSaving = last.Flag(),
                         .unsaved = routes::DecodePoints(bytes)};
-    const bool direct = last.Flag();
+    const bool hasStart = last.Flag();
     const Micro lon = last.Int32(), lat = last.Int32();
-    if (direct) route.directFrom = Position{lon, lat};
+    if (hasStart) route.legStart = Position{lon, lat};
+    route.isDirect = last.Flag();
     return route;
 }
 
 QString SealInSettings(const Program& p) {
     const QString settings = DecodeSettingsText(ReadSettingsFile(p, kMainSettingsFile), {}).value_or(QString());
     return DecodeMainSettings(settings).routeSeal;
+}
+
+// As the next save finds it: new settings have none.
+QString SealToKeep(const Program& p) {
+    const QString seal = SealInSettings(p);
+    return seal.size() < kSealLength ? kNoRouteSeal : seal;
 }
 
 std::optional<RouteToResume> ReadRoute(Program& p) {
@@ -91,7 +99,8 @@ void LoadRouteUnderWay(Program& p) {
         routes::SwitchRouteLineOn(p);
     }
     if (route.pointCount == 0 || kept->nextPoint == 0) return;
-    route.ResumeWay(kept->nextPoint, kept->directFrom);
+    route.ResumeWay(kept->nextPoint, kept->legStart);
+    route.isDirect = kept->isDirect;
     route.needsSaving = kept->needsSaving;
     p.Local<Resumed>().way = true;
 }
@@ -99,11 +108,16 @@ void LoadRouteUnderWay(Program& p) {
 bool HasResumedRoute(Program& p) { return p.Local<Resumed>().way; }
 
 bool SaveRouteUnderWay(Program& p) {
-    const QString inSettings = SealInSettings(p);
-    const QByteArray other = inSettings == RouteSeal(p) ? QByteArray() : inSettings.toLatin1();
-    return files::SaveIfChanged(PathOfRoute(p), Encode(PresentRoute(p)) + other.leftJustified(kSealLength));
+    const QByteArray route = Encode(PresentRoute(p));
+    const QString inSettings = SealToKeep(p);
+    const QByteArray other = inSettings == SealOf(route) ? QByteArray() : inSettings.toLatin1();
+    return files::SaveIfChanged(PathOfRoute(p), route + other.leftJustified(kSealLength));
 }
 
-QString RouteSeal(Program& p) { return SealOf(Encode(PresentRoute(p))); }
+QString RouteSeal(Program& p) {
+    const QByteArray route = Encode(PresentRoute(p));
+    const bool isStored = files::Read(PathOfRoute(p)).value_or(QByteArray()).startsWith(route);
+    return isStored ? SealOf(route) : SealToKeep(p);
+}
 
 }  // namespace zarvo::shell

@@ -31,7 +31,8 @@ RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
     routes::RoutePoints points = route.PointsToStore();
     const QString file = route.fileSeal.isEmpty() ? QString() : route.routeName;
     if (routes::RouteStore(p.shell.routeFolder).Holds(file, points)) points.clear();
-    return {file, route.fileSeal, route.NextToStore(), route.ownLegStart, route.needsSaving, std::move(points)};
+    return {file,           route.fileSeal,    route.NextToStore(), route.ownLegStart,
+            route.isDirect, route.needsSaving, std::move(points)};
 }
 
 struct UsersRoute : RouteToResume {

@@ -44,12 +44,13 @@ void SaveSettingsEachMinute(Program& p);
 // What the next start is to take up. Whatever is sailed on the demo chart, the route that the user came with stays, and
 // so it does in search-and-rescue mode, which knows no route.
 struct RouteToResume {
-    QString name;                        // of its file; empty without one
-    QString fileSeal;                    // of that file, as the route was read from it or saved to it
-    int nextPoint = 0;                   // 0 without a route
-    std::optional<Position> directFrom;  // the boat goes straight to it from there, not along the planned leg
-    bool needsSaving = false;            // the user has not declined that
-    routes::RoutePoints unsaved;         // its points, unless the file has them so
+    QString name;                      // of its file; empty without one
+    QString fileSeal;                  // of that file, as the route was read from it or saved to it
+    int nextPoint = 0;                 // 0 without a route
+    std::optional<Position> legStart;  // where her leg begins, when that is no route point
+    bool isDirect = false;             // the crew has sent her from there
+    bool needsSaving = false;          // the user has not declined that
+    routes::RoutePoints unsaved;       // its points, unless the file has them so
 };
 // As the save that is under way has found it.
 const RouteToResume& PresentRoute(Program& p);
@@ -60,7 +61,7 @@ void LoadRouteUnderWay(Program& p);
 bool SaveRouteUnderWay(Program& p);
 // Its next point is known too, so that the main settings needn't tell it.
 bool HasResumedRoute(Program& p);
-// By it the main settings know the present route's file.
+// By it the main settings know the route's file that is on the disk.
 QString RouteSeal(Program& p);
 
 // Reads lastPosition, which is then kept for the whole run, and takes the GPS port from it.

@@ -130,6 +130,7 @@ TEST_F(Marks, TheCrewHearsThatTheBoatStillGoesToTheOldPlaceWhoeverMovedTheMark) 
     Add("Rock", 40'000);
     d.Do([this] { routes::GoToMark(d.P(), *S().CurrentMark()); });
     while (d.QuestionOpen()) d.Answer(d.Question().contains("navigate directly"));
+    d.Do([this] { routes::SaveRouteAs(d.P(), "To the rock"); });
     MarkRecord corrected = S().markRecords.back();
     corrected.Lat += 20'000;
     d.base.Write("WpMarks/Rock.mxx", EncodeMark(corrected));  // on another PC
@@ -470,6 +471,9 @@ TEST_F(Marks, WhatAFullDiskHasRefusedIsSavedOnceThereIsRoom) {
             d.Do([this] { NewMarkAt(d.P(), d.P().navigation.Boat()); });
             type(ctl::MarkName, makesRoom ? "Reef" : "Rock");
             d.Run(61);
+            Edit("Pier");
+            EXPECT_EQ(d[ctl::MarkComment1].Text(), makesRoom ? "3 m" : "2 m") << "its file is older";
+            d.Click(ctl::MarkCancelButton);
         }
         if (makesRoom)
             d.Do([this] { ReloadMarks(d.P()); });  // as after other marks have been deleted

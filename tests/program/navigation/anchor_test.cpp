@@ -182,6 +182,7 @@ TEST_F(AnchorPanels, StopSilencesTheAlarmWhileItAsks) {
     d.Click(ctl::AnchorStopButton);
     d.Answer(true);
     EXPECT_FALSE(Nav().anchorWatchOn);
+    EXPECT_GT(Heard(SoundName::Notify), 0) << "it may have been a drop of water";
 }
 
 TEST_F(AnchorPanels, AnAlarmThatComesWhileStopAsksIsHeard) {

@@ -269,11 +269,14 @@ TEST_F(Jammed, EveryOtherFixCounts) {
     HearFix(8, 4);
     EXPECT_NEAR(milesEast(), 8, 0.1) << "the crew has set nothing";
     PressSpeedPlus();
-    HearFix(8.5, 4);
-    EXPECT_NEAR(milesEast(), 8.5, 0.1) << "the stream explains it";
+    d.Run(1800);
+    HearFix(10.5, 4);
+    EXPECT_NEAR(milesEast(), 10.5, 0.1) << "the stream explains it";
     PressSpeedPlus();
     HearFix(16, 70);
     EXPECT_NEAR(milesEast(), 16, 0.1) << "it lasted";
+    HearFix(24, 4);
+    EXPECT_NEAR(milesEast(), 24, 0.1) << "the crew has set nothing since";
 }
 
 TEST_F(Jammed, ANewPositionIsTheCrewsAndAsksForNoSimulatorRoute) {
@@ -309,7 +312,6 @@ TEST_F(Jammed, WhatTheCrewChoosesDuringAFalseFixStays) {
 
 TEST_F(Jammed, ANewPositionThatIsAnsweredBesideAFalseFixCounts) {
     constexpr QPoint kPlace{300, 300};
-    PressSpeedPlus();
     d.Run(60);
     d.Click(ctl::DrNewPosition);
     d.Answer(true);
@@ -332,7 +334,7 @@ TEST_F(Jammed, AFixAfterTheSimulatorIsNoFalseOne) {
     d.Answer(true);
     d.Run(2);
     ASSERT_TRUE(Nav().Simulates());
-    d.P().chart.chartRange = 16;
+    d.P().chart.chartRange = 1024;
     d.Do([this] { chart::CentreOnBoat(d.P()); });
     d.MouseMove(d.On(ctl::ChartPicture, {400, 150}));
     d.Key({.code = 'P', .shift = true});
@@ -344,6 +346,21 @@ TEST_F(Jammed, AFixAfterTheSimulatorIsNoFalseOne) {
     EXPECT_EQ(Caption(ctl::DrSpeed), "10.1") << "as the crew has set it";
     HearFix(0.01, 5);  // it is finding its satellites
     EXPECT_LT(MetresOff(), 100) << Message().toStdString();
+}
+
+TEST_F(Jammed, AShortFixAfterTheSimulatorTellsWhereTheCrewReckonsFrom) {
+    d.MouseMove({400, 300});
+    d.Run(1);
+    for (const ControlId label : {ctl::StopDeadReckoningLabel, ctl::UseDeadReckoningLabel}) {
+        d.Click(label);
+        d.Answer(true);
+        d.Run(2);
+    }
+    HearFix(0.01, 40);
+    PressSpeedPlus();
+    d.Run(30);
+    HearFix(30, 4);
+    EXPECT_LT(MetresOff(), 200);
 }
 
 TEST_F(Jammed, AFixThatCameDuringTheSimulatorIsNotTakenForANewOneAfterIt) {

@@ -194,6 +194,13 @@ TEST_F(Warnings, ACollisionAlarmCanBeReadBeforeItIsSilenced) {
     d.Key(key::kPageUp);
     d.Run(1.5);
     EXPECT_FALSE(PopupIsUp());
+
+    d.serial[kAisPort].repeated +=
+        QByteArray::fromStdString(aisdemo::PositionReport({.mmsi = 3}, {58.99, 10, 0, 20, 0}));
+    ASSERT_TRUE(d.RunUntil([&] { return PopupIsUp(); }));
+    d.Click(popup::SilenceButton);
+    d.Run(1.5);
+    EXPECT_TRUE(PopupIsUp()) << "the next alarm";
 }
 
 TEST_F(Warnings, TheKeyForACollisionAlarmAnswersNoQuestion) {
@@ -325,6 +332,15 @@ TEST_F(Warnings, WhatADropOfWaterHasAskedToEndGoesOn) {
     d.Answer(true);
     EXPECT_TRUE(Has(Message(), "no longer steers"));
     EXPECT_GT(Heard(SoundName::Notify), 0);
+
+    d.Click(ctl::MobCornerLabel);
+    d.Run(40);
+    ASSERT_TRUE(Has(d.Question(), "Man over board?")) << "which stays until it is answered";
+    d.Answer(true);
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+    ASSERT_TRUE(Has(d.Question(), "Stop"));
+    d.Run(31);
+    EXPECT_TRUE(d.P().marks.mobActive && !d.QuestionOpen());
 }
 
 TEST_F(Warnings, TheCollisionPopUpLeavesStopAndTheSearchFree) {

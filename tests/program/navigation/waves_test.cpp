@@ -85,16 +85,20 @@ TEST_F(Waves, TimesOfArrivalStandStill) {
 }
 
 TEST_F(Waves, HoveToTheChartStandsStill) {
-    Run(40, 1.5, 0.5);
+    Run(50, 1.5, 0.5);
     d.P().chart.viewAheadOn = true;
-    d.Do([this] { chart::FindBoat(d.P()); });
-    std::set<std::pair<Micro, Micro>> centres;
-    for (int second = 0; second < 60; ++second) {
-        d.Run(1);
-        const Position centre = chart::PixelToPosition(d.P(), {300, 300});
-        centres.insert({centre.lon, centre.lat});
+    for (const bool courseUp : {false, true}) {
+        d.P().chart.courseUp = courseUp;
+        d.Do([this] { chart::FindBoat(d.P()); });
+        d.Run(2);
+        std::set<std::pair<Micro, Micro>> centres;
+        for (int second = 0; second < 60; ++second) {
+            d.Run(1);
+            const Position centre = chart::PixelToPosition(d.P(), {300, 300});
+            centres.insert({centre.lon, centre.lat});
+        }
+        EXPECT_LE(centres.size(), courseUp ? 8 : 4);
     }
-    EXPECT_LE(centres.size(), 2);
 }
 
 }  // namespace

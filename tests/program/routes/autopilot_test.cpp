@@ -76,6 +76,12 @@ TEST_F(Autopilot, SteersThroughTheRouteAndHandsOverAtItsEnd) {
     d.Answer(true);
     d.Run(15);
     EXPECT_FALSE(d.QuestionOpen());
+
+    Engage();
+    d.Answer(true);  // though she is off the line
+    d.Run(3);
+    EXPECT_THAT(Question(), StartsWith("END OF ROUTE!")) << "again";
+    ExpectCrewCalledToHelm();
 }
 
 TEST_F(Autopilot, PointsOnOneSpotArePassedTogether) {
@@ -361,6 +367,7 @@ TEST_F(Autopilot, APressThatBeganOnAnotherQuestionDoesNotAnswerTheCall) {
     d.MouseDown(yes());
     d.serial[kGpsPort].repeated.clear();
     ASSERT_TRUE(d.RunUntil([this] { return Asks("No GPS signal"); }));
+    d.Run(1.5);  // after which a press of its own counts
     d.MouseUp(yes());
     ExpectCrewCalledToHelm();
     d.Run(1);

@@ -377,6 +377,21 @@ TEST_F(Steering, SkipsNoPointWhenTheGpsIsWrongForAWhile) {
     }
 }
 
+TEST_F(Steering, BeginsARoundTripWithItsFirstLegWhateverTheGpsHasShownInTheBerth) {
+    for (const Place shown : {Place{1, 1}, {0.28, 0}}) {
+        Sail({{0.02, 0}, {0, 2}, {1, 2}, {0.05, 0.02}}, 2, {0, 0}, 180);
+        boat_.knots = boat_.currentKnots = 0;
+        d.Run(20);
+        shownAt_ = shown;
+        d.Run(40);
+        shownAt_.reset();
+        d.Run(60);
+        boat_.knots = 3;  // stern first
+        d.Run(30);
+        EXPECT_EQ(Route().nextPoint, 2) << shown.east;
+    }
+}
+
 TEST_F(Steering, KeepsUpWithADenseRouteAndSeldomWarns) {
     constexpr double kApart = 0.0016, kLeg = 0.5;
     std::vector<Place> track;

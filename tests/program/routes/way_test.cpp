@@ -87,6 +87,31 @@ TEST(Way, TurnedRoundSheGoesToThePointBehindHerAlsoOnALegWithANewPoint) {
     EXPECT_EQ(g.route.NextPlace(), kRoute[0].OnEarth());
 }
 
+TEST(Way, TurnedRoundSheIsNotTakenBackToWhereTheGpsWasSilentBefore) {
+    Follower f;
+    f.Sail({0, 1.5}, {0, 2});
+    f.See({0.02, 1.96});
+    f.See({0.4, 2}, 90);
+    f.Sail({0.4, 2}, {1, 2});
+    f.Sail({1, 2}, {1, 1});
+    f.route.TurnRound(f.Boat().place);
+    f.Sail({1, 1}, {1, 1.8});
+    f.See({0, 1.6}, 180);  // silent again, round two corners
+    f.Sail({0, 1.6}, {0, 1});
+    EXPECT_EQ(f.route.NextPlace(), kRoute[0].OnEarth());
+}
+
+TEST(Way, ARouteWhoseLastPointIsDeletedHasItsEndStillAhead) {
+    Follower f;
+    f.Sail({0, 1}, {0, 1.5});
+    f.route.SteerFrom(f.Boat().place, 4);
+    f.route.Remove(4);
+    EXPECT_EQ(f.route.nextPoint, 3);
+    EXPECT_FALSE(f.route.atEnd);
+    f.Sail({0, 1.5}, {1, 2});
+    EXPECT_TRUE(f.route.atEnd);
+}
+
 TEST(Way, SheJoinsAtTheNearestPointAheadButInTheBerthTheSternDoesNotCount) {
     const std::tuple<int, float, Place> cases[] = {{0, 6, {1, 2}}, {180, 6, {0, 2}}, {0, 0, {0, 2}}};
     for (const auto& [course, knots, next] : cases) {
@@ -111,6 +136,19 @@ TEST(Way, AGapInTheFixesTakesNobodyToTheLegThatLeadsTheOtherWay) {
     f.See({0.08, 1.3}, 180);
     f.Sail({0.08, 1.3}, {0.08, 1.2});
     EXPECT_EQ(f.route.nextPoint, 4);
+
+    Follower g(2, {{0, 0}, {0, 2}, {0, -2}});
+    g.Sail({0, 1.5}, {0, 1.8});
+    g.Sail({0, 1.5}, {0, 1.4});  // she has turned for home meanwhile
+    EXPECT_EQ(g.route.nextPoint, 3);
+}
+
+TEST(Way, OneWildFixTakesNobodyToALegThatLiesNearerToHerTack) {
+    Follower f(2, {{0, 0}, {0, 3}, {0.3, 3}, {0.3, 0}, {0.5, 0}, {0.5, 3}});
+    f.Sail({0.3, 1}, {0.3, 1.2});
+    f.See({9, 9});
+    f.Sail({0.3, 1.21}, {0.3, 1.3});
+    EXPECT_EQ(f.route.nextPoint, 2);
 }
 
 TEST(Way, AfterAFalseFixWhereTwoLegsCrossSheIsOnTheOneThatLeadsHerWay) {
@@ -151,6 +189,24 @@ TEST(Way, AfterDeadReckoningSheIsOnTheNearestOfTheLegsSince) {
         f.route.RegainFix({.place = place.OnEarth()}, Place{1, 1}.OnEarth());
         EXPECT_EQ(f.route.nextPoint, next);
     }
+    for (const Place place : {Place{1, -0.1}, {1, 0.4}}) {
+        Follower f(4);
+        f.See({1, 0.5}, 180);
+        f.route.LeaveFix(f.Boat());
+        f.Reckon({1, -0.2});
+        f.route.RegainFix({.place = place.OnEarth()}, Place{1, -0.2}.OnEarth());
+        EXPECT_EQ(f.route.atEnd, place.north < 0) << "the end has been told";
+    }
+}
+
+TEST(Way, TurnedRoundDuringDeadReckoningSheIsOnTheNearestOfTheLegsBetween) {
+    Follower f;
+    f.See({0, 1});
+    f.route.LeaveFix(f.Boat());
+    for (const Place reckoned : {Place{0, 2}, {1, 2}, {1, 1}}) f.Reckon(reckoned);
+    f.route.TurnRound(Place{1, 1}.OnEarth());
+    f.route.RegainFix({.place = Place{0.5, 1.98}.OnEarth()}, Place{1, 1.5}.OnEarth());
+    EXPECT_EQ(f.route.NextPlace(), kRoute[1].OnEarth());
 }
 
 TEST(Way, AfterDeadReckoningRoundTheTurningPointSheGoesOnHomewards) {

@@ -373,15 +373,17 @@ TEST_F(Restart, AWarningBesideAQuestionStandsWhereItAlwaysDoes) {
     EXPECT_EQ(d[ctl::AlarmZonePanel].Place().topLeft(), place);
 }
 
-TEST_F(Restart, UnderWayTheTutorialLeavesTheChartFree) {
+TEST_F(Restart, UnderWayAndAtAnchorTheTutorialLeavesTheChartFree) {
+    enum { kUnderWay, kInTheBerth, kAtAnchor };
     InsertCard();
-    for (const auto& [runs, underWay] : {std::pair(2, true), {4, true}, {4, false}}) {
+    for (const auto& [runs, where] : {std::pair(2, kUnderWay), {4, kUnderWay}, {4, kInTheBerth}, {4, kAtAnchor}}) {
         Remember({.runCounter = float(runs)});
-        Launch(underWay ? kFix : Sentence("GPRMC,120000,A,6024.000,N,00518.000,E,0.2,45.0,150626,,"));
-        EXPECT_EQ(Asks("brief tutorial"), !underWay);
+        if (where == kAtAnchor) d.base.Write("DataEN/Anchor.rek", EncodeAnchor(kBoat));
+        Launch(where == kUnderWay ? kFix : Sentence("GPRMC,120000,A,6024.000,N,00518.000,E,0.2,45.0,150626,,"));
+        EXPECT_EQ(Asks("brief tutorial"), where == kInTheBerth) << where;
         if (d.QuestionOpen()) d.Answer(true);
         d.Run(2);
-        EXPECT_EQ(d[ctl::TutorialPanel].Visible(), !underWay);
+        EXPECT_EQ(d[ctl::TutorialPanel].Visible(), where == kInTheBerth) << where;
         d.Reboot();
     }
 }

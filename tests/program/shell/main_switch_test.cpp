@@ -99,7 +99,7 @@ TEST_F(MainSwitch, AMinuteSavesChoicesRouteAndPositionAlsoBehindAQuestion) {
 }
 
 TEST_F(MainSwitch, OnlyWhatHasChangedIsWrittenAndAFailureIsQuietlyTriedAgain) {
-    d.Run(61);
+    d.Run(181);
     EXPECT_EQ(WrittenIn(120), QStringList());
     GpsSays("5900.960");
     EXPECT_EQ(WrittenIn(60), QStringList{"SistePos.pos"});

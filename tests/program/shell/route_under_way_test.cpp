@@ -64,7 +64,7 @@ TEST_F(RouteUnderWay, CountsOnlyWithTheSettingsThatItWasSavedWith) {
     TurnRound();
     const std::string turned = Sailed();
     ASSERT_NE(home, turned);
-    d.Run(2 * kUntilSaved);  // until the next save the settings before count, too
+    d.Run(3 * kUntilSaved);  // until then the settings before count, too
     EXPECT_EQ(SailedAfterRestart(), turned);
 
     constexpr int kSealAt = 110;
@@ -133,15 +133,28 @@ TEST_F(RouteUnderWay, DoesNotReplaceTheNewerOneOfAnotherPcAfterARestart) {
     EXPECT_TRUE(store.Holds("Home", routes::Northwards(4)));
 }
 
-TEST_F(RouteUnderWay, IsThereWhenTheDiskRefusesOnlyTheSettings) {
+TEST_F(RouteUnderWay, IsThereWhenTheDiskRefusesOneOfTheTwoFiles) {
     Begin();
-    Route().SetNext(3);
-    const std::string sailed = Sailed();
-    {
-        const files::FailingDisk refuses(QString("String.rek"));
-        d.Run(kUntilSaved);
+    for (const char* file : {"String.rek", "UnderWay.rou"}) {
+        d.Run(3 * kUntilSaved);
+        const std::string before = Sailed();
+        Route().Insert(3, routes::PointAt(routes::At(59.2, 10.2)));
+        const std::string after = Sailed();
+        {
+            const files::FailingDisk refuses{QString(file)};
+            d.Run(kUntilSaved);
+        }
+        EXPECT_EQ(SailedAfterRestart(), file == QString("String.rek") ? after : before);
     }
-    EXPECT_EQ(SailedAfterRestart(), sailed);
+}
+
+TEST_F(RouteUnderWay, LeadsBackWhenItIsTurnedRoundOnALegWhoseStartWasDeleted) {
+    Route().Begin(routes::PointsAt({routes::At(58.9, 10), routes::At(58.95, 10), routes::At(59.1, 10)}), 3);
+    Route().Remove(2);
+    d.Run(kUntilSaved);
+    SailedAfterRestart();
+    TurnRound();
+    EXPECT_EQ(Route().NextPlace(), routes::At(58.9, 10));
 }
 
 TEST_F(RouteUnderWay, IsTakenOverFromTheVersionBefore) {

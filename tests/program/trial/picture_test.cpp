@@ -268,6 +268,16 @@ TEST_F(ThePicture, IsHersAtOnceInASearchWhateverWasOpen) {
     }
 }
 
+TEST_F(ThePicture, GoesWithTheHandThatDragsItInASearch) {
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+    d.Answer(true);
+    d.Run(5);
+    Drag(d, kOpenSea, MouseButton::Left);
+    const chart::View held = chart::PresentView(p);
+    d.Run(40);
+    EXPECT_FALSE(chart::HasViewMoved(p, held));
+}
+
 TEST_F(ThePicture, StandsUnderAnOpenEditorAgainOnceTheSearchIsOver) {
     d.MouseMove(kOpenSea);
     Shift(d, 'Q');

@@ -8,6 +8,7 @@
 #include "program/model/mouse/state.h"
 #include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
+#include "program/tracks/tracks.h"
 #include "tests/driver/menus.h"
 #include "tests/driver/program_test.h"
 #include "tests/program/trial/sea.h"
@@ -79,6 +80,7 @@ TEST_F(TwoAtOnce, ASearchAtAnchorShowsTheWayToThePersonAndTheAnchorsStop) {
     d.Run(2);
     for (const ControlId id : {ctl::AnchorStopButton, ctl::MobTitle, ctl::MobCloseLabel, ctl::MobCourse})
         ExpectInReach(id);
+    EXPECT_FALSE(d[ctl::AnchorWatchPanel].Place().intersects(d[ctl::MobPanel].Place()));
 }
 
 TEST_F(TwoAtOnce, ALineStandsWholeBesideTheQuestionWhetherItIsSafe) {
@@ -120,6 +122,31 @@ TEST_F(TwoAtOnce, AThumbThatHoldsOnToTheScreenKeepsNoQuestionOverAnAlarmsButton)
     d.Run(5);
     ASSERT_TRUE(d[ctl::AlarmSoundOffButton].Shown());
     ExpectInReach(ctl::AlarmSoundOffButton);
+}
+
+TEST_F(TwoAtOnce, WhatTheUserWorksOnLiesOverWhatComesUpBesideIt) {
+    d.MouseMove({100, 200});
+    d.Key({.code = 'Q', .shift = true});
+    d.Drag({100, 300}, {200, 400}, MouseButton::Right);
+    ASSERT_TRUE(d[ctl::BearingsPanel].Visible());
+    ExpectInReach(ctl::MarkCancelButton);
+
+    d.Key(key::kEscape);
+    d.Do([this] {
+        tracks::StartRecording(p);
+        tracks::OpenManualEntry(p);
+    });
+    d.Click(ctl::LogbookMenuTitle);
+    d.Click(ctl::ShowLogbookLabel);
+    ASSERT_TRUE(d[ctl::LogbookPanel].Visible());
+    ExpectInReach(ctl::ManualLogText);
+
+    d.Key(key::kEscape);
+    ClickInMenu(d, {"WAYPOINT", "Find waypoints"});
+    d.eachSecond = {};
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::DeadReckoningPanel].Visible(); }));
+    for (const ControlId id : {ctl::GoToMarkButton, ctl::CentreOnMarkButton}) ExpectInReach(id);
 }
 
 }  // namespace
