@@ -15,7 +15,7 @@ inline bool Ask(Program& p, const Words& title, const Words& text = {}) {
 
 // A notice with an OK button. False when it was ended by other means.
 inline bool Tell(Program& p, const Words& title, const Words& text = {}) {
-    return AskYesNo(p, {.title = title, .text = text, .buttons = Buttons::Ok});
+    return AskYesNo(p, {.title = title, .text = text, .buttons = Buttons::Ok, .once = true});
 }
 
 // The same, which closes by itself after 20 seconds.

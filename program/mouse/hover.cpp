@@ -45,20 +45,17 @@ bool IsNear(const Control& menu, QPoint at, QMargins near) {
            at.y() > menu.Top() - near.top() && at.y() < menu.Bottom() + near.bottom();
 }
 
-void CloseFloatingMenu(Program& p, ControlId window, bool& open) {
-    open = false;
-    p.ui[window].Unload();
+void CloseWhenLeft(Program& p, Control& menu, QPoint at, QMargins near) {
+    if (IsNear(menu, at, near)) return;
+    menu.Unload();
     scene::BuildHitTable(p, false);
-    p.ui[ctl::ChartPicture].SetFocus();
 }
 
 void CloseMenusLeftBehind(Program& p, QPoint at) {
-    if (p.common.iconMenuOpen) {
-        if (!IsNear(p.ui[ctl::FormIconMenu::Window], at, kNearIconMenu))
-            CloseFloatingMenu(p, ctl::FormIconMenu::Window, p.common.iconMenuOpen);
-    } else if (p.common.floatMenuOpen) {
-        if (!IsNear(p.ui[ctl::FormFloatMenu::Window], at, kNearFloatMenu))
-            CloseFloatingMenu(p, ctl::FormFloatMenu::Window, p.common.floatMenuOpen);
+    if (Control& icons = p.ui[ctl::FormIconMenu::Window]; icons.Loaded()) {
+        CloseWhenLeft(p, icons, at, kNearIconMenu);
+    } else if (Control& menu = p.ui[ctl::FormFloatMenu::Window]; menu.Loaded()) {
+        CloseWhenLeft(p, menu, at, kNearFloatMenu);
     } else if (p.panels.infoOpenedByHold) {
         for (const ControlId window : {ctl::FormServiceInfo::Window, ctl::FormPortEnquiry::Window})
             p.ui[window].Unload();

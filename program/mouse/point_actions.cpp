@@ -72,7 +72,7 @@ bool OfferNewWaypoint(Program& p) {
 void ShowInfoAtPressPoint(Program& p) {
     chart::ActOnView(p, [&p] {
         // The chart may have moved on under the open menu.
-        if (p.common.iconMenuOpen) p.mouse.SetPressPoint(chart::PositionToPixel(p, MenuPlace(p)));
+        if (p.ui[ctl::FormIconMenu::Window].Loaded()) p.mouse.SetPressPoint(chart::PositionToPixel(p, MenuPlace(p)));
         p.ui[ctl::FormIconMenu::Window].Unload();
         const QPoint at = p.mouse.PressPoint();
         if (chart::TheEngine(p).IsOverZoomed()) {

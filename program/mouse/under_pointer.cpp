@@ -48,7 +48,7 @@ void FindObjectUnderPointer(Program& p, QPoint point) {
     State& over = p.mouse;
     over.objectUnder = FindObject(p, point);
     // A menu or the editor may be open on the current mark.
-    if (over.IsOver(HitType::Mark) && !p.common.floatMenuOpen && !marks::IsMarkPanelOpen(p))
+    if (over.IsOver(HitType::Mark) && !p.ui[ctl::FormFloatMenu::Window].Loaded() && !marks::IsMarkPanelOpen(p))
         p.marks.currentMark = over.objectUnder->number;
     over.overBoat = SnapToBoat(p, point) && !p.ui[ctl::ModePanel].Visible() && !navigation::IsAdjustingAnchor(p);
     common::SetPointerShape(p, over.objectUnder || over.overBoat ? common::kHandBlack : common::kCrossCursor);

@@ -76,7 +76,6 @@ void CloseAisAlarm(Program& p) { p.ui[form::Window].Unload(); }
 void PlayAlarmSound(Program& p) { p.sound.Play(p.ais.alarmIsStrong ? SoundName::Alarm : SoundName::Notify); }
 
 void ConnectAlarmWindow(Program& p) {
-    p.ui[form::Window].OnLoad([&p] { p.ais.alarmWindowOpen = true; }).OnUnload([&p] { p.ais.alarmWindowOpen = false; });
     p.ui.Main().OnResize([&p] {
         if (Control& window = p.ui[form::Window]; window.Visible()) PutHome(p, window);
     });

@@ -9,6 +9,7 @@
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
+#include "program/model/chart/claims.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
 
@@ -26,7 +27,7 @@ void ColourPresets(Program& p, Colour marked) {
 
 void AfterChangeOfView(Program& p) {
     const double range = RefreshChartRange(p);
-    if (p.common.iconMenuOpen) {
+    if (p.ui[ctl::FormIconMenu::Window].Loaded()) {
         // The point at which the menu was opened is no longer under it.
         for (const ControlId atPoint : {ctl::FormIconMenu::NewMark, ctl::FormIconMenu::Info})
             p.ui[atPoint].Enable(false);
@@ -38,14 +39,32 @@ void AfterChangeOfView(Program& p) {
     ShowTidePanelWithStations(p);
 }
 
+// In her place of the picture, at the present range.
+bool ShowBoat(Program& p) {
+    if (LooksAhead(p) && !AimAtBoat(p)) return false;
+    const bool ahead = LooksAhead(p) && p.chart.chartRange < kDetailRangeLimit;
+    CentreChart(p, ahead ? ViewAheadCentre(p) : p.navigation.Boat());
+    NoteCentred(p);
+    p.chart.zoomAboutPoint = false;
+    return true;
+}
+
+// Who has moved the view to another place, or works on the chart, zooms in there.
+bool ZoomsWithBoat(Program& p) {
+    if (p.ui[ctl::FormIconMenu::Window].Loaded()) return false;
+    return p.chart.courseUp || (IsStillCentred(p) && !p.Local<Claims>().Any());
+}
+
 bool ChangeRange(Program& p, double range) {
     State& view = p.chart;
+    const bool withBoat = ZoomsWithBoat(p);
     const Degrees centre = view.zoomAboutPoint ? Degrees{view.zoomPointLon, view.zoomPointLat}
                                                : Degrees{view.zoomCentreLon, view.zoomCentreLat};
     view.zoomAboutPoint = false;
     if (!TheEngine(p).CentreOn(centre, range)) return false;
-    RedrawInFull(p);
-    if (view.courseUp && !p.common.iconMenuOpen) FindBoat(p);
+    RefreshChartRange(p);
+    view.InvalidatePicture();
+    if (!withBoat || !ShowBoat(p)) DrawTheChart(p);
     return true;
 }
 
@@ -92,14 +111,7 @@ void ActOnView(Program& p, const std::function<bool()>& action) {
 }
 
 void FindBoat(Program& p) {
-    ActOnView(p, [&p] {
-        if (LooksAhead(p) && !AimAtBoat(p)) return false;
-        const bool ahead = LooksAhead(p) && p.chart.chartRange < kDetailRangeLimit;
-        CentreChart(p, ahead ? ViewAheadCentre(p) : p.navigation.Boat());
-        NoteBoatsView(p);
-        p.chart.zoomAboutPoint = false;
-        return true;
-    });
+    ActOnView(p, [&p] { return ShowBoat(p); });
 }
 
 void Pan(Program& p, QPoint direction) {

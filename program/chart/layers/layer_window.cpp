@@ -42,12 +42,10 @@ QString SetFile(const Program& p) { return p.shell.dataFolder + LayerFileName(Cu
 
 double TypedDepth(Program& p) { return text::LeadingNumber(p.ui[form::SafetyDepth].Text()); }
 
-void LoadLayerValues(Program& p, const LayerTicks& withoutFile) {
-    const auto lines = files::Exists(SetFile(p)) ? files::ReadLines(SetFile(p)) : std::nullopt;
+LayerTicks TicksOfSet(const Program& p, const LayerTicks& withoutFile) {
+    const auto lines = files::ReadLines(SetFile(p));
     const QString line = lines ? lines->value(0) : QString();
-    const LayerTicks ticks = HoldsTicks(line) ? ParseLayerLine(line) : withoutFile;
-    for (int box = 0; box < kLayerBoxCount; ++box) CheckBox(p, box).SetChecked(ticks[box]);
-    p.ui[form::SafetyDepth].SetText(QString::number(p.chart.safetyDepth));
+    return HoldsTicks(line) ? ParseLayerLine(line) : withoutFile;
 }
 
 // The chart boundaries come out clear, since the world scale switches them on by itself.
@@ -70,13 +68,12 @@ void SaveLayer(Program& p) {
     }
 }
 
-void ApplyAndClose(Program& p) {
+void Apply(Program& p, const LayerTicks& ticks, double safetyDepth) {
     Engine& engine = TheEngine(p);
-    const LayerTicks ticks = Ticks(p);
     ApplyLayerTicks(engine, ticks);
     p.chart.tidesOn = ticks[kTideAndCurrents];
     ShowTidePanelWithStations(p);
-    if (TypedDepth(p) > 0) engine.ShadeBySafetyDepth();
+    if (safetyDepth > 0) engine.ShadeBySafetyDepth();
     engine.SetSafetyDepth(p.chart.safetyDepth);
     p.ui[form::Window].Unload();
 }
@@ -95,8 +92,8 @@ void NoteFreshLayers(Program& p) { p.Local<FreshLayers>().ticks = ReadLayerSwitc
 void ApplyLayerSet(Program& p, Chosen chosen) {
     LayerTicks withoutFile = p.Local<FreshLayers>().ticks;
     if (chosen == Chosen::Again) KeepSwitches(TheEngine(p), withoutFile);
-    LoadLayerValues(p, withoutFile);
-    ApplyAndClose(p);
+    Apply(p, TicksOfSet(p, withoutFile), p.chart.safetyDepth);
+    RedrawInFull(p);
 }
 
 void TellOfHiddenRocks(Program& p) {
@@ -128,16 +125,18 @@ void ConnectLayerWindow(Program& p) {
     p.ui[form::Window].OnLoad([&p] {
         p.ui[form::LayerSetTitle].SetCaption(TextPair{"Rediger kartdetaljer nr.", "Edit Layer Set no:"} +
                                              QString::number(CurrentLayerSet(p)));
-        LoadLayerValues(p, ShownLayers(TheEngine(p)));
+        const LayerTicks ticks = TicksOfSet(p, ShownLayers(TheEngine(p)));
+        for (int box = 0; box < kLayerBoxCount; ++box) CheckBox(p, box).SetChecked(ticks[box]);
+        p.ui[form::SafetyDepth].SetText(QString::number(p.chart.safetyDepth));
     });
     p.ui[form::Window].OnUnload([&p] { RedrawInFull(p); });
     for (Control* option : p.ui.Elements(form::GroupOptions)) {
         option->OnClick([&p, index = option->Id().index] { TickGroup(p, index / 2, index % 2 == 0); });
     }
-    p.ui[form::ApplyButton].OnClick([&p] { ApplyAndClose(p); });
+    p.ui[form::ApplyButton].OnClick([&p] { Apply(p, Ticks(p), TypedDepth(p)); });
     p.ui[form::SaveButton].OnClick([&p] {
         SaveLayer(p);
-        ApplyAndClose(p);
+        Apply(p, Ticks(p), TypedDepth(p));
     });
     p.ui[form::CancelButton].OnClick([&p] { p.ui[form::Window].Unload(); });
 }

@@ -9,16 +9,20 @@ namespace {
 
 struct BoatsView {
     View view;
+    Position centredAt;  // when she was last put into her place in it
 };
 
+Position PresentCentre(Program& p) { return PixelToPosition(p, ChartCentre(p)); }
+
+// Close up, the position of a pixel is that of another one, some way off: both centres must have gone that way.
 bool IsCentre(Program& p, Position place) {
     constexpr int kRounding = 8;  // pixels
-    return common::IsWithin(PositionToPixel(p, place), ChartCentre(p), kRounding);
+    return common::IsWithin(PositionToPixel(p, place), PositionToPixel(p, PresentCentre(p)), kRounding);
 }
 
 }  // namespace
 
-View PresentView(Program& p) { return {PixelToPosition(p, ChartCentre(p)), TheEngine(p).Range().value_or(0)}; }
+View PresentView(Program& p) { return {PresentCentre(p), TheEngine(p).Range().value_or(0)}; }
 
 // The chart is turned and resized about its centre.
 bool HasViewMoved(Program& p, const View& since) {
@@ -26,6 +30,13 @@ bool HasViewMoved(Program& p, const View& since) {
 }
 
 void NoteBoatsView(Program& p) { p.Local<BoatsView>().view = PresentView(p); }
+
+void NoteCentred(Program& p) {
+    NoteBoatsView(p);
+    p.Local<BoatsView>().centredAt = PresentCentre(p);
+}
+
+bool IsStillCentred(Program& p) { return IsCentre(p, p.Local<BoatsView>().centredAt); }
 
 bool IsBoatsView(Program& p, bool atAnyRange) {
     const View& view = p.Local<BoatsView>().view;

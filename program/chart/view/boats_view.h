@@ -21,4 +21,9 @@ bool HasViewMoved(Program& p, const View& since);
 void NoteBoatsView(Program& p);
 bool IsBoatsView(Program& p, bool atAnyRange);
 
+// She has just been put into her place: the middle, or where most is seen ahead.
+void NoteCentred(Program& p);
+// Nobody has moved the view since, but perhaps zoomed.
+bool IsStillCentred(Program& p);
+
 }  // namespace zarvo::chart

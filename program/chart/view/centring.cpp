@@ -58,7 +58,7 @@ void CentreOnBoat(Program& p) {
     p.chart.InvalidatePicture();
     if (LooksAhead(p) && !AimAtBoat(p)) return;
     CentreChart(p, LooksAhead(p) ? ViewAheadCentre(p) : p.navigation.Boat());
-    NoteBoatsView(p);
+    NoteCentred(p);
     p.navigation.RestartCentringCount();
 }
 

@@ -32,6 +32,7 @@ std::vector<QRect> PlacesOfLine(Program& p, Position to) {
     const QPoint boat = BoatPixel(p), way = PositionToPixel(p, to) - boat;
     const QPoint start = p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + boat;
     std::vector<QRect> places;
+    places.reserve(kParts);
     for (int part = 0; part < kParts; ++part)
         places.push_back(QRect(start + way * part / kParts, start + way * (part + 1) / kParts)
                              .normalized()

@@ -114,7 +114,7 @@ void RestDataBoxSetName(Program& p);
 // ---- Closing panels, putting them aside and bringing them back
 
 // What else than a view of the whole chart, or a mode of it, a control is put aside for.
-enum AsideFor : int { kSidePanel = 1, kNormalWindow, kGpsSetup, kManOverboard };
+enum AsideFor : int { kSidePanel = 1, kNormalWindow, kGpsSetup, kManOverboard, kAnchorSetup };
 
 // One of those that the tabs of the tool strip open.
 bool IsToolPanelOpen(Program& p);

@@ -7,7 +7,6 @@
 #include "program/common/questions/ending.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
-#include "program/model/ais/state.h"
 #include "program/model/chart/claims.h"
 #include "program/model/chart/state.h"
 #include "program/model/mouse/state.h"
@@ -54,7 +53,7 @@ void TakeAway(Program& p) {
 
 // In a normal window other programs are in use, and a collision alarm must be in reach.
 void HoldMouse(Program& p, const OpenQuestion& open) {
-    if (open.holdsMouse && !p.shell.starting && IsFullScreen(p) && !p.ais.alarmWindowOpen)
+    if (open.holdsMouse && !p.shell.starting && IsFullScreen(p) && !p.ui[ctl::FormAISalarm::Window].Loaded())
         p.pointer.Confine(p.ui[form::Window].Place());
 }
 

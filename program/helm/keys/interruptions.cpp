@@ -3,7 +3,6 @@
 #include "program/common/questions/question_stack.h"
 #include "program/helm/display/menu_use.h"
 #include "program/helm/internal.h"
-#include "program/model/ais/state.h"
 #include "program/model/common/last_input.h"
 #include "program/program.h"
 
@@ -42,7 +41,7 @@ bool ClaimKey(Program& p, const KeyEvent& key) {
     typing = {p.clock.Now(), key.code, question, typing.silencedAt};
     const bool escape = key.code == key::kEscape;  // asks and silences nothing
     // The pop-up asks for any key, so that key must answer no question, nor must the second press of a double one.
-    const bool silences = !escape && p.ais.alarmWindowOpen;
+    const bool silences = !escape && p.ui[ctl::FormAISalarm::Window].Loaded();
     const bool silenced = !escape && p.clock.SecondsSince(typing.silencedAt) < kStillSeconds;
     if (silences && !silenced && !interrupted) {
         p.ui[ctl::FormAISalarm::SilenceButton].Press();

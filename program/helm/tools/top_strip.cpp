@@ -54,11 +54,16 @@ void ConnectEscape(Program& p) {
 }  // namespace
 
 void ConnectTopStrip(Program& p) {
-    p.ui[ctl::TitleStripText].OnHover([&p] {
-        common::NoteActivity(p);
-        p.chart.PauseMagnifier();
-        common::WhiteOnBlack(p.ui[ctl::MoveBoatLabel]);
-    });
+    p.ui[ctl::TitleStripText]
+        .OnHover([&p] {
+            common::NoteActivity(p);
+            p.chart.PauseMagnifier();
+            common::WhiteOnBlack(p.ui[ctl::MoveBoatLabel]);
+        })
+        .OnMouseDown(common::AnyMouse([&p] {
+            // It stands where the labels do. A finger presses one of them without crossing the chart.
+            if (p.common.mouseParked) p.ui[ctl::ChartPicture].SetFocus();  // which ends the full chart view
+        }));
     p.ui[ctl::FindBoatLabel].OnMouseUp(common::AnyMouse([&p] { chart::FindBoat(p); }));
     p.ui[ctl::MoveBoatLabel]
         .OnMouseDown(common::AnyMouse([&p] { PressMoveBoatLabel(p); }))

@@ -73,7 +73,6 @@ void ConnectRepeat(Program& p, const Icon& icon) {
 void UnloadIconMenu(Program& p) {
     p.Local<PanRepeat>().timer.Stop();
     p.chart.zoomAboutPoint = false;
-    p.common.iconMenuOpen = false;
     p.ui[ctl::ChartPicture].SetFocus();
 }
 
@@ -101,7 +100,6 @@ void CloseFloatingMenus(Program& p) {
 
 void ConnectIconMenu(Program& p) {
     Control& window = p.ui[icons::Window];
-    window.OnLoad([&p] { p.common.iconMenuOpen = true; });
     window.OnUnload([&p] { UnloadIconMenu(p); });
     for (const Icon& icon : kIcons) {
         Control& button = p.ui[icon.button];

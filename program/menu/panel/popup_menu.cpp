@@ -58,11 +58,7 @@ void OpenPopupMenu(Program& p, MenuState which, QPoint corner) {
 
 void ConnectPopupMenu(Program& p) {
     Control& window = p.ui[form::Window];
-    window.OnLoad([&p] { p.common.floatMenuOpen = true; });
-    window.OnUnload([&p] {
-        p.common.floatMenuOpen = false;
-        p.ui[ctl::ChartPicture].SetFocus();
-    });
+    window.OnUnload([&p] { p.ui[ctl::ChartPicture].SetFocus(); });
     window.OnKeyDown([&p](KeyEvent& event) { PressByKey(p, event); });
     for (Control* button : p.ui.Elements(form::MenuButtons)) {
         common::FocusOnHover(p, *button);

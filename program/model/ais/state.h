@@ -73,7 +73,6 @@ struct State {
     bool soundAlarmOn = true;
     bool alarmIsStrong = false;  // "alarm" rather than "NOTIFY"
     int silencedCount = 0;
-    bool alarmWindowOpen = false;
 
     // The target list, in table order and in the order of its rows.
     std::vector<AisListEntry> listBeingBuilt = std::vector<AisListEntry>(kCapacity + 1);

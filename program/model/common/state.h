@@ -72,8 +72,6 @@ struct State {
     bool logbookMenuUnfolded = false;
     MoveBoatButton moveBoatButton = MoveBoatButton::InStrip;
     int hoveredFunctionKey = kNoFunctionKey;  // function-key button under the pointer, 0 to 11
-    bool floatMenuOpen = false;
-    bool iconMenuOpen = false;
     int lastHoveredMenuButton = 0;
     double progressStepWidth = 0;
 

@@ -95,6 +95,7 @@ void OpenSetup(Program& p, const TextPair& startCaption, bool withInstructions) 
     p.navigation.anchorSetupOpen = true;
     ShowInstructions(p, withInstructions);
     p.ui[ctl::AnchorStartButton].SetCaption(startCaption);
+    p.ui[ctl::FormMouseHelp::Window].PutAside(common::kAnchorSetup);  // the panel explains itself, at the same edge
     p.ui[ctl::AnchorSetupPanel].Show().Raise().SetFocus();
 }
 
@@ -102,6 +103,7 @@ void CloseSetup(Program& p) {
     p.Local<AnchorPanels>().limitsBefore.reset();
     p.navigation.anchorSetupOpen = false;
     p.ui[ctl::AnchorSetupPanel].Hide();
+    p.ui[ctl::FormMouseHelp::Window].BringBack(common::kAnchorSetup);
     p.ui[ctl::AnchorWatchPanel].Move(kWatchPlace).Show(p.navigation.anchorWatchOn).Raise();
     chart::RedrawInFull(p);
 }

@@ -98,6 +98,9 @@ void ShowPortList(Program& p) {
     window.Unload();               // the range may be another now
     common::CloseFunctionKeys(p);  // the warnings would stand on them, under the window
     window.Move(0, std::max(common::BottomRowTop(p) - window.Height(), common::kTitleStripHeight)).Show();
+    // A finger, unlike the mouse, doesn't cross the chart on its way, which would narrow the list.
+    const QPoint boat = p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + chart::BoatPixel(p);
+    if (window.ScreenPlace().contains(boat)) NarrowPortList(p);
 }
 
 void NarrowPortList(Program& p) {

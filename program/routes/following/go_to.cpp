@@ -108,11 +108,13 @@ bool IsGoingTo(const Program& p, const marks::MarkRecord& mark) {
 
 void NoteMovedMark(Program& p, const marks::MarkRecord& before, Position now) {
     if (now == before.Place() || !IsGoingTo(p, before)) return;
+    const TextPair way = p.routes.autopilotOn
+                             ? TextPair{"stopp autopiloten, klikk merket", "stop the autopilot, click the waypoint"}
+                             : TextPair{"klikk merket", "click the waypoint"};
     common::ShowMessage(
         p, TextPair{"Båten går fortsatt til det gamle stedet for '", "The boat still goes to the old place of '"} +
-               before.Name +
-               TextPair{"'.\r\nKlikk merket og velg 'Gå til Merke' for å gå til det nye.",
-                        "'.\r\nTo go to the new one, click the waypoint and choose 'GoTo WP'."});
+               before.Name + TextPair{"'.\r\nFor å gå til det nye, ", "'.\r\nTo go to the new one, "} + way +
+               TextPair{" og velg 'Gå til Merke'.", " and choose 'GoTo WP'."});
 }
 
 void GoToPoint(Program& p, QPoint at) { GoTo(p, PointAt(chart::PixelToPosition(p, at)), false); }

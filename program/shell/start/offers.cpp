@@ -65,8 +65,8 @@ void ChooseFirstRange(Program& p) {
     constexpr double kWholeCard = 1024;
     constexpr double kSearchArea = 8;
     const LastPositionRecord& last = p.shell.lastPosition;
-    const bool elsewhere = last.waters.isEmpty() ? p.shell.lastCardName != p.chart.copyName.trimmed()
-                                                 : last.waters != chart::ChartInUse(p);
+    const QString& waters = last.waters.isEmpty() ? p.shell.lastCardName : last.waters;  // none after the demo chart
+    const bool elsewhere = waters.isEmpty() || waters != chart::ChartInUse(p);
     const bool strangeWaters = (last.lon == 0 && last.lat == 0) || elsewhere;
     p.shell.offerToMoveBoat = p.navigation.Simulates() && !p.chart.onDemoChart && strangeWaters;
     p.chart.chartRange = p.shell.startMode == kStartInSarMode ? kSearchArea : p.shell.offerToMoveBoat ? kWholeCard : 1;
@@ -77,7 +77,7 @@ void OfferTutorial(Program& p) {
     if (EarlierRuns(p) >= kRunsWithTutorialOffer) return;
     const bool certain = EarlierRuns(p) < kRunsWithTutorial;
     // It would cover the chart, and nobody has asked for it.
-    const auto isUnwanted = [&p, certain] { return certain && IsCrewBusy(p); };
+    const auto isUnwanted = [&p] { return IsCrewBusy(p); };
     if (isUnwanted()) return;
     const TextPair title = certain
                                ? TextPair{"De 3 første gangene du bruker Zarvo, vil det starte med en kortfattet ABC.",

@@ -1,4 +1,5 @@
 #include "platform/core/files.h"
+#include "program/chart/view/boats_view.h"
 #include "program/helm/helm.h"
 #include "program/help/help.h"
 #include "program/marks/marks.h"
@@ -220,12 +221,33 @@ TEST_F(ChartView, WithTheViewAheadTheBoatStandsAtItsTarget) {
     EXPECT_LE((PixelOf(kDemoPlace) - target).manhattanLength(), 3);
 }
 
-TEST_F(ChartView, InCourseUpEveryZoomByKeyKeepsTheBoatAtItsTarget) {
+TEST_F(ChartView, EveryZoomByKeyKeepsTheBoatAtItsTargetUnlessTheUserHasMovedTheView) {
     P().chart.viewAheadOn = true;
-    d.Key(key::F(3));
-    const QPoint before = PixelOf(kDemoPlace);
-    for (int press = 0; press < 3; ++press) d.Key(key::kPageUp);
-    EXPECT_LE((PixelOf(kDemoPlace) - before).manhattanLength(), 6);
+    P().navigation.boatCog = 90;
+    for (const char* orientation : {"north up", "course up"}) {
+        SCOPED_TRACE(orientation);
+        d.Click(ctl::FindBoatLabel);
+        const QPoint before = PixelOf(kDemoPlace);
+        for (int press = 0; press < 3; ++press) d.Key(key::kPageUp);
+        EXPECT_LE((PixelOf(kDemoPlace) - before).manhattanLength(), 6);
+        for (int press = 0; press < 3; ++press) d.Key(key::kPageDown);
+        d.Key(key::F(3));
+    }
+    d.Drag(Screen({500, 300}), Screen({400, 300}));
+    const Position middle = PlaceAt(chart::ChartCentre(P()));
+    d.Key(key::kPageUp);
+    EXPECT_LE((PixelOf(middle) - chart::ChartCentre(P())).manhattanLength(), 6);
+}
+
+// Pixels and positions are rounded differently at each place.
+TEST_F(ChartView, CloseUpTheViewCountsAsTheBoatsOwnWhereverSheIs) {
+    TurnCourseUp(137);
+    View(kDemoPlace, 1.0 / 32);
+    for (int step = 0; step < 300; ++step) {
+        P().navigation.SetBoat({kDemoPlace.lon + 7 * step, kDemoPlace.lat + 11 * step});
+        d.Do([this] { chart::CentreOnBoat(P()); });
+        ASSERT_TRUE(chart::IsBoatsView(P(), false)) << "in step " << step;
+    }
 }
 
 TEST_F(ChartView, InfoInAnOverZoomThatCannotBeLeftEnds) {

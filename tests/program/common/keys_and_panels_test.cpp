@@ -378,6 +378,15 @@ TEST_F(Working, SpaceClearsTheChartUntilThePointerMoves) {
     EXPECT_TRUE(d[ctl::ToolStrip].Visible() && d[ctl::EscapeFrame].Visible() && d[ctl::LayerSetBar].Visible());
 }
 
+TEST_F(Working, AFingerOnTheTopLineEndsTheIdleView) {
+    d.Key(key::kSpace);
+    const QPoint at = d[ctl::FindBoatLabel].ScreenPlace().center();
+    d.MouseDown(at);
+    d.MouseUp(at);
+    EXPECT_FALSE(p.common.mouseParked);
+    EXPECT_TRUE(d[ctl::EscapeFrame].Visible());
+}
+
 TEST_F(Working, SidePanelsStackAndGiveTheChartItsRoomBack) {
     d.Do([this] { menu::DoCommand(p, menu::Command::Tutorial); });
     d.Do([this] { menu::DoCommand(p, menu::Command::OpenSettings); });

@@ -8,6 +8,7 @@
 #include "program/model/instruments/state.h"
 #include "program/model/routes/state.h"
 #include "program/navigation/navigation.h"
+#include "program/panels/panels.h"
 #include "tests/driver/driver.h"
 
 namespace zarvo::test {
@@ -173,6 +174,15 @@ TEST(NarrowestScreen, TheLayerEditorAndTheFullChartKeepWithinIt) {
     for (const int y : {300, 320}) d.MouseMove({400, y});
     d.Run(1);
     EXPECT_FALSE(d[ctl::CursorPositionPanel].Visible()) << "it would cover a fifth of the chart";
+}
+
+TEST(NarrowestScreen, ThePortListLeavesTheBoatInSight) {
+    Driver d({800, 600});
+    d.Start();
+    const Control& list = d[ctl::FormPortList::Window];
+    d.Do([&d] { panels::ShowPortList(d.P()); });
+    EXPECT_TRUE(list.Visible());
+    EXPECT_FALSE(list.ScreenPlace().contains(d.On(ctl::ChartPicture, chart::BoatPixel(d.P()))));
 }
 
 TEST(NarrowestScreen, BesideTheSettingsTheirNoteAndTheSpeedAreReadWhole) {

@@ -610,6 +610,14 @@ TEST_F(Marks, TheListActsOnTheSelectedEntrysOwnFile) {
     d.Click(ctl::DeleteMarksButton);
     EXPECT_TRUE(Asks("these Waypoint files?\nB\r\nCOPY OF A\r\n"));
     d.Answer(false);
+    const QPoint button = d[ctl::GoToMarkButton].ScreenPlace().center();
+    for (int press = 0; press < 3; ++press) {  // of a finger, which the question doesn't hold
+        d.MouseDown(button);
+        d.MouseUp(button);
+    }
+    EXPECT_TRUE(Asks("only one Waypoint"));
+    d.Answer(true);
+    EXPECT_FALSE(d.QuestionOpen());
     list.SetSelected(1, false);
     d.Click(ctl::DeleteMarksButton);
     d.Answer(true);

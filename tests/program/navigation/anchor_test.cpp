@@ -4,6 +4,7 @@
 #include <QWindow>
 
 #include "program/chart/chart.h"
+#include "program/helm/helm.h"
 #include "program/menu/menu.h"
 #include "program/model/ais/state.h"
 #include "tests/driver/menus.h"
@@ -115,6 +116,18 @@ TEST_F(AnchorPanels, ItsReopenedSettingsCountOnlyByOk) {
     for (const bool open : {true, false}) {
         OpenFromMenu();
         EXPECT_EQ(d[ctl::AnchorSetupPanel].Visible(), open);
+    }
+}
+
+TEST_F(AnchorPanels, TheMouseHelpDoesNotCoverItsSettings) {
+    const Control& help = d[ctl::FormMouseHelp::Window];
+    d.Click(ctl::AnchorCancelButton);
+    if (!help.Visible()) d.Do([this] { helm::ToggleSwitch(d.P(), common::Switch::MouseHelp); });
+    for (const ControlId leave : {ctl::AnchorCancelButton, ctl::AnchorStartButton}) {
+        OpenFromMenu();
+        EXPECT_FALSE(help.Visible());
+        d.Click(leave);
+        EXPECT_TRUE(help.Visible());
     }
 }
 

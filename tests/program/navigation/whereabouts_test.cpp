@@ -91,7 +91,6 @@ TEST_F(Whereabouts, ABoatThatSailsOutOfThePictureIsCentredAtOnceButNotIfTheUserH
     d.eachSecond = nullptr;
     ZoomTo(ctl::Scale1);
     d.Do([this] { chart::Pan(d.P(), chart::kPanRight); });
-    d.Run(2);
     ASSERT_TRUE(IsBoatInPicture());
     d.Do([this] { chart::ChoosePreset(d.P(), ctl::ScaleSixteenth); });
     ASSERT_FALSE(IsBoatInPicture());

@@ -380,8 +380,8 @@ TEST_F(Restart, AWarningBesideAQuestionStandsWhereItAlwaysDoes) {
 TEST_F(Restart, UnderWayAndAtAnchorTheTutorialLeavesTheChartFree) {
     enum { kUnderWay, kInTheBerth, kAtAnchor };
     InsertCard();
-    Remember({.runCounter = 2});
-    for (const int where : {kUnderWay, kInTheBerth, kAtAnchor}) {
+    for (const auto& [runs, where] : {std::pair(2, kUnderWay), {4, kUnderWay}, {4, kInTheBerth}, {4, kAtAnchor}}) {
+        Remember({.runCounter = float(runs)});
         if (where == kAtAnchor) d.base.Write("DataEN/Anchor.rek", EncodeAnchor(kBoat));
         Launch(where == kUnderWay ? kFix : Sentence("GPRMC,120000,A,6024.000,N,00518.000,E,0.2,45.0,150626,,"));
         EXPECT_EQ(Asks("brief tutorial"), where == kInTheBerth) << where;

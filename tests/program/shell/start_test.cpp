@@ -190,13 +190,13 @@ TEST(Start, KeepsTheWatchBesideAQuestionThatNobodyAnswers) {
     Driver d;
     d.InsertSampleCard();
     LeaveLastPosition(d, {.runCounter = 4, .gpsPort = kGpsPort, .disclaimerOff = true, .gpsOnly = true});
-    d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120000,A,6024.000,N,00518.000,E,6.5,45.0,150626,,");
+    d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120000,A,6024.000,N,00518.000,E,0.2,45.0,150626,,");
     d.Launch();
     d.ClickRow(ctl::CardList, 0);
     d.Press(ctl::LoadChartButton);
     ASSERT_TRUE(d.RunUntil([&d] { return d.Question().contains("brief tutorial"); }));
 
-    d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120000,A,6025.000,N,00518.000,E,6.5,45.0,150626,,");
+    d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120000,A,6025.000,N,00518.000,E,0.2,45.0,150626,,");
     d.Run(3);
     EXPECT_EQ(d.P().navigation.Boat(), (Position{5300000, 60416667}));
     d.Run(60);
@@ -205,10 +205,12 @@ TEST(Start, KeepsTheWatchBesideAQuestionThatNobodyAnswers) {
 }
 
 TEST(Start, ASimulatorOnAnotherCardOrTheFirstOffersToMoveTheBoat) {
-    for (const bool first : {false, true}) {
+    const LastPositionRecord onNone, onAnother{.lon = 10752245, .lat = 59913868, .runCounter = 2, .chartCard = "Other"},
+        onTheDemoChart{.lon = -1300000, .lat = 50750000, .runCounter = 2};
+    for (const LastPositionRecord& last : {onNone, onAnother, onTheDemoChart}) {
         Driver d;
         d.InsertSampleCard();
-        if (!first) LeaveLastPosition(d, {.lon = 10752245, .lat = 59913868, .runCounter = 2, .chartCard = "Other"});
+        if (last.runCounter > 0) LeaveLastPosition(d, last);
         d.base.Write("DataEN/Depth.rek", QByteArray::fromHex("000000000000a040ffff"));
         d.Launch();
         d.ClickRow(ctl::CardList, 0);

@@ -67,6 +67,7 @@ std::vector<TideSample> SecondaryHeightSeries(const DifferencePort& port, PortDa
     for (const MovedExtreme& extreme : extremes) Require(extreme.own.kind != Kind::NoTide, Fault::NoData);
     const DerivedCurve curve(extremes, [&day](std::int32_t time) { return day.HeightAt(time); });
     std::vector<TideSample> samples;
+    samples.reserve(static_cast<std::size_t>(request.count));
     for (int i = 0; i < request.count; ++i) {
         samples.push_back(HeightSample(request.At(i) % kDay, curve.HeightAt(request.At(i))));
     }
