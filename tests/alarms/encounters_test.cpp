@@ -32,11 +32,14 @@ TEST(Alarms, ABoatThatDragsOntoHerNeighbourIsCalledBeforeSheHasLeftHerCircle) {
 }
 
 TEST(Alarms, WhereNobodyComesCloseHardlyAnyIsCalled) {
-    for (const Place place : {Place::Anchorage, Place::AmongShips, Place::Marina, Place::Strait}) {
+    const auto calls = [](Place place, Sea sea, unsigned seeds = kSeeds) {
         int calls = 0;
-        for (unsigned seed = 1; seed <= kSeeds; ++seed) calls += NeedlessCalls(place, Sea::Flat, seed);
-        EXPECT_LE(calls, 3 * int(kSeeds)) << int(place);
-    }
+        for (unsigned seed = 1; seed <= seeds; ++seed) calls += NeedlessCalls(place, sea, seed);
+        return calls;
+    };
+    for (const Place place : {Place::Anchorage, Place::AmongShips, Place::Marina, Place::Strait})
+        EXPECT_LE(calls(place, Sea::Flat), 3 * int(kSeeds)) << int(place);
+    EXPECT_LE(calls(Place::AmongShips, Sea::High, 4), 4) << "she lies still, though she surges";
 }
 
 }  // namespace

@@ -144,6 +144,11 @@ TEST_F(AnchorPanels, AnAlarmTakesThePlaceOfForgottenSettingsButNotOfThoseInUse) 
             ASSERT_TRUE(d[ctl::AnchorSetupPanel].Visible()) << second;
         }
         EXPECT_GT(Heard(SoundName::Alarm), 0);
+        for (int x = 0; x < 8 && window == WindowState::FullScreen; ++x) {  // and measures on the chart
+            d.MouseMove({400 + x, 300});
+            d.Run(10);
+            ASSERT_TRUE(d[ctl::AnchorSetupPanel].Visible()) << x;
+        }
         d.Run(65);
         EXPECT_FALSE(d[ctl::AnchorSetupPanel].Visible());
         EXPECT_EQ(d[ctl::AnchorRadius].Value(), 20) << "as by Cancel";

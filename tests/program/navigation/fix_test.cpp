@@ -64,6 +64,8 @@ const GoodLine kGoodLines[] = {
     {"AnotherEveryOtherSecond",
      [](int t, int) { return Rmc(AtTime(t)) + (t % 2 ? Rmc({double(t), t * kMetresASecond, 25}) : QByteArray()); }},
     {"AnotherTwoSecondsLate", [](int t, int) { return Rmc(AtTime(t)) + Rmc({t - 2.0, (t - 2) * kMetresASecond, 25}); }},
+    {"AnotherTwoSecondsLateEveryOtherSecond",
+     [](int t, int) { return Rmc(AtTime(t)) + (t % 2 ? Rmc({t - 2.0, (t - 2) * kMetresASecond, 25}) : QByteArray()); }},
     {"AnotherTwoSecondsEarly", [](int t, int) { return Rmc(AtTime(t)) + Rmc({t + 2.0, t * kMetresASecond, 25}); }},
     {"AnotherThatHangs",
      [](int t, int since) { return Rmc(AtTime(t)) + (since > 0 ? Rmc(AtTime(t - since)) : QByteArray()); }},
@@ -266,12 +268,13 @@ TEST_F(Jammed, AFalseFixPassesNoRoutePointForGoodButWhatTheCrewChoosesMeanwhileS
 
 TEST_F(Jammed, EveryOtherFixCounts) {
     const auto milesEast = [this] { return MetresEast() / common::kMetresPerNm; };
+    d.Run(1800);
     HearFix(8, 4);
     EXPECT_NEAR(milesEast(), 8, 0.1) << "the crew has set nothing";
     PressSpeedPlus();
-    d.Run(1800);
-    HearFix(10.5, 4);
-    EXPECT_NEAR(milesEast(), 10.5, 0.1) << "the stream explains it";
+    d.Run(600);
+    HearFix(11, 4);
+    EXPECT_NEAR(milesEast(), 11, 0.1) << "the stream since the last that lasted explains it";
     PressSpeedPlus();
     HearFix(16, 70);
     EXPECT_NEAR(milesEast(), 16, 0.1) << "it lasted";

@@ -369,7 +369,11 @@ TEST_F(WatchUnderAQuestionDuringAPortTest, TheAutopilotOnTheGpsPortIsSteeredOnce
     d.Answer(true);
     ASSERT_TRUE(d.RunUntil([&] { return d.P().gpsCheckTimer.Running(); }, 5));
     d.Do([&] { d.P().ui.RequestClose(); });
+    const QByteArray fix = std::exchange(d.serial[kGpsPort].repeated, {});
     d.serial[kGpsPort].written.clear();
+    d.Run(3);
+    EXPECT_FALSE(d.serial[kGpsPort].written.contains("APB"));
+    d.serial[kGpsPort].repeated = fix;
     EXPECT_TRUE(Within(2, [&] { return d.serial[kGpsPort].written.contains("APB"); }));
     EXPECT_TRUE(d.QuestionOpen());
 }

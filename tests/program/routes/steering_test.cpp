@@ -95,14 +95,14 @@ protected:
 
     Boat boat_;
     std::vector<Place> wake_;
-    std::optional<Place> shownAt_;  // by a GPS that is wrong
+    std::optional<test::Fix> shownAt_;  // by a GPS that is wrong
     int secondsPerFix_ = 1;
 
 private:
     void SecondPassed() {
         boat_.Hear(std::exchange(d.serial[kPilotPort].written, {}));
         test::Fix fix = boat_.Sail();
-        if (shownAt_) fix.place = *shownAt_;
+        if (shownAt_) fix = *shownAt_;
         const QByteArray time = QTime(12, 0).addSecs(++seconds_).toString("HHmmss").toLatin1();
         d.serial[kGpsPort].repeated = seconds_ % secondsPerFix_ == 0 ? Rmc(fix, time) : QByteArray();
         wake_.push_back(boat_.place);
@@ -396,12 +396,20 @@ TEST_F(Steering, SkipsNoPointWhenTheGpsIsWrongForAWhile) {
         secondsPerFix_ = secondsPerFix;
         Sail({{0, 0}, {0, 2}, {2, 2}}, 2, {0, 0.5}, 0);
         Engage();
-        shownAt_ = Place{-9, 9};
+        shownAt_ = test::Fix{{-9, 9}, 0, 15};
         d.Run(seconds);
         shownAt_.reset();
         EXPECT_EQ(RoundedUntilTheEnd(), "BC");
         d.Answer(true);
     }
+
+    // Steered by hand there and back, with the false fix on another course.
+    Sail({{0, 0}, {0, 2}, {0, -2}}, 2, {0, 0.5}, 0);
+    shownAt_ = test::Fix{{-9, 9}, 180, 15};
+    d.Run(60);
+    shownAt_.reset();
+    d.Run(20);
+    EXPECT_EQ(Route().nextPoint, 2);
 }
 
 TEST_F(Steering, BeginsARoundTripWithItsFirstLegWhateverTheGpsHasShownInTheBerth) {
@@ -409,7 +417,7 @@ TEST_F(Steering, BeginsARoundTripWithItsFirstLegWhateverTheGpsHasShownInTheBerth
         Sail({{0.02, 0}, {0, 2}, {1, 2}, {0.05, 0.02}}, 2, {0, 0}, 180);
         boat_.knots = boat_.currentKnots = 0;
         d.Run(20);
-        shownAt_ = shown;
+        shownAt_ = test::Fix{shown, 180, 0};
         d.Run(40);
         shownAt_.reset();
         d.Run(60);

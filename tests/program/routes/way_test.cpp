@@ -62,6 +62,7 @@ TEST(Way, TurnedRoundSheGoesToThePointThatShePassedLast) {
         {"in the harbour", [](auto& f) { f.route.SetNext(4), f.Sail({1, 0.5}, {1.1, -0.3}); }, {1, 0}, true},
         {"next morning", [](auto& f) { f.route.SetNext(5), f.See({0.8, -0.5}, 200, 0); }, {1, 0}, true},
         {"on a direct line", [](auto& f) { f.See({0.9, 1.2}, 180), f.route.SteerFrom(f.Boat().place, 4); }, {1, 2}},
+        {"on one from the start", [](auto& f) { f.See({0.1, 0.4}), f.route.SteerFrom(f.Boat().place, 4); }, {0, 0}},
         {"before she has sailed on it", [](auto& f) { f.route.SetNext(1), f.See({0.1, 0.1}, 300); }, {0, 0}}};
     for (const auto& [situation, sails, next, fromBoat] : cases) {
         Follower f;
@@ -154,6 +155,10 @@ TEST(Way, OneWildFixTakesNobodyToALegThatLiesNearerToHerTack) {
     f.Sail({0.3, 1}, {0.3, 1.2});
     f.See({9, 9});
     f.Sail({0.3, 1.21}, {0.3, 1.3});
+    EXPECT_EQ(f.route.nextPoint, 2);
+
+    f.byHand = false;  // nor does any gap under autopilot
+    f.Sail({0.3, 1.5}, {0.3, 1.6});
     EXPECT_EQ(f.route.nextPoint, 2);
 }
 

@@ -260,6 +260,13 @@ TEST_F(Restart, AnAnchorThatNobodyWatchesForWantOfAChartSoundsAfterAMinute) {
         EXPECT_TRUE(sounds()) << unreadableCopy;
         d.Reboot();
     }
+
+    Launch();
+    d.Answer(true);
+    d.Start();
+    ASSERT_TRUE(d.P().chart.onDemoChart);
+    d.Run(61);
+    EXPECT_EQ(d.base.Read("DataEN/Anchor.rek"), EncodeAnchor(kBoat)) << "the next start with the card watches it";
 }
 
 TEST_F(Restart, WhereGpsIsJammedDeadReckoningHasTheVesselsAndTakesTheGpsThatIsBack) {
