@@ -115,6 +115,11 @@ void SilenceAnchorAlarm(Program& p) {
     if (read && !alarm.silencedAt) alarm.silencedAt = p.clock.Now();
 }
 
+bool IsAnchorSilenced(Program& p) {
+    const std::optional<Stamp> since = p.Local<AnchorAlarm>().silencedAt;
+    return since && p.clock.SecondsSince(*since) <= kAlarmIsSilentFor;
+}
+
 void EndAnchorSilence(Program& p) { p.Local<AnchorAlarm>().silencedAt.reset(); }
 
 void UpdateAnchorWatch(Program& p) {
@@ -131,8 +136,7 @@ void UpdateAnchorWatch(Program& p) {
     if (const Control& setup = p.ui[ctl::AnchorSetupPanel]; setup.Visible()) beside.push_back(setup.Place());
     GiveWay(panel.Show(), beside);
     CloseForgottenAnchorSetup(p);
-    if (!alarm.silencedAt || p.clock.SecondsSince(*alarm.silencedAt) > kAlarmIsSilentFor)
-        common::PlaySound(p, SoundName::Alarm);
+    if (!IsAnchorSilenced(p)) common::PlaySound(p, SoundName::Alarm);
 }
 
 void UpdateDepthWarning(Program& p) {

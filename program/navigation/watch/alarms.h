@@ -12,6 +12,7 @@ void UpdateAnchorWatch(Program& p);
 // The siren that sounds is silent for half a minute, while STOP asks whether the watch is to end. Rain presses STOP,
 // too: the same alarm is silenced again only when somebody has answered.
 void SilenceAnchorAlarm(Program& p);
+bool IsAnchorSilenced(Program& p);
 // Somebody has said no.
 void EndAnchorSilence(Program& p);
 // What the panel of the running watch says, by its last verdict.

@@ -12,6 +12,7 @@
 #include "program/model/tracks/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/panels/panels.h"
+#include "program/navigation/watch/alarms.h"
 
 namespace zarvo::test {
 namespace {
@@ -114,10 +115,7 @@ bool Inspector::AnchorHasDragged(bool watched) {
     const bool outside =
         watched && sameCircle && common::MilesBetween(sea_.Boat(), circle.first) > circle.second + kSamePlace;
     secondsOutside_ = outside ? secondsOutside_ + 1 : 0;
-    // STOP silences the siren while it asks, but for no longer than this.
-    constexpr int kLongestSilence = 30;
-    if (d_.Question().contains("anchor watch")) secondsOutside_ = nav.anchorFilter - kLongestSilence;
-    return outside && secondsOutside_ > nav.anchorFilter;
+    return outside && secondsOutside_ > nav.anchorFilter && !navigation::IsAnchorSilenced(d_.P());
 }
 
 void Inspector::Judge(Duty& duty, bool due, bool done) {
