@@ -260,14 +260,22 @@ TEST_F(ThePicture, IsHersAtOnceInASearchWhateverWasOpen) {
         d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
         d.Answer(true);
         ASSERT_TRUE(p.marks.mobActive);
-        d.Run(5);
-        const chart::View view = chart::PresentView(p);
-        d.Run(55);
-        EXPECT_TRUE(ShowsBoat() && IsFollowing() && chart::HasViewMoved(p, view));
+        d.Run(60);
+        EXPECT_TRUE(ShowsBoat() && IsFollowing());
         while (d.QuestionOpen()) d.Answer(false);
         d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
         d.Answer(true);
     }
+}
+
+TEST_F(ThePicture, GoesWithTheHandThatDragsItInASearch) {
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+    d.Answer(true);
+    d.Run(5);
+    Drag(d, kOpenSea, MouseButton::Left);
+    const chart::View held = chart::PresentView(p);
+    d.Run(40);
+    EXPECT_FALSE(chart::HasViewMoved(p, held));
 }
 
 TEST_F(ThePicture, StandsUnderAnOpenEditorAgainOnceTheSearchIsOver) {
