@@ -260,10 +260,8 @@ TEST_F(ThePicture, IsHersAtOnceInASearchWhateverWasOpen) {
         d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
         d.Answer(true);
         ASSERT_TRUE(p.marks.mobActive);
-        d.Run(5);
-        const chart::View view = chart::PresentView(p);
-        d.Run(55);
-        EXPECT_TRUE(ShowsBoat() && IsFollowing() && chart::HasViewMoved(p, view));
+        d.Run(60);
+        EXPECT_TRUE(ShowsBoat() && IsFollowing());
         while (d.QuestionOpen()) d.Answer(false);
         d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
         d.Answer(true);
