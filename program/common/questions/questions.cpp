@@ -32,6 +32,13 @@ QPoint PlaceFor(Program& p, const OpenQuestion& open) {
     return PlaceAtPointer(p.pointer.Position(), kFromPointer, p.ui[form::Window].Size(), QuestionArea(p));
 }
 
+// A collision alarm must be read and silenced beside the question, wherever that was asked for.
+std::vector<QRect> PlacesBeside(Program& p, const OpenQuestion& open) {
+    std::vector<QRect> places = open.beside;
+    if (const Control& alarm = p.ui[ctl::FormAISalarm::Window]; alarm.Visible()) places.push_back(alarm.Place());
+    return places;
+}
+
 // Where there is room for both, the boat is seen beside the question, too.
 void KeepClear(Program& p, Control& window, const std::vector<QRect>& beside) {
     constexpr int kRoundBoat = 40;
@@ -76,7 +83,7 @@ void Show(Program& p, OpenQuestion& open) {
     TakeAway(p);  // the one that it covers
     FillWindow(p, open.question);
     Control& window = MoveInside(p, p.ui[form::Window], PlaceFor(p, open));
-    KeepClear(p, window, open.beside);
+    KeepClear(p, window, PlacesBeside(p, open));
     const QPoint place = window.Show().Raise().Place().topLeft();
     open.place = p.Local<Questions>().lastPlace = place;
     HoldMouse(p, open);
@@ -256,7 +263,7 @@ void KeepQuestionClear(Program& p) {
     OpenQuestion* open = questions.Shown();
     Control& window = p.ui[form::Window];
     const QRect before = open ? window.Place() : QRect();
-    if (!open || !GiveWay(window, open->beside)) return;
+    if (!open || !GiveWay(window, PlacesBeside(p, *open))) return;
     const QPoint pointer = p.pointer.Position(), place = window.Place().topLeft();
     open->place = questions.lastPlace = place;
     HoldMouse(p, *open);

@@ -358,6 +358,19 @@ TEST_F(Warnings, TheCollisionPopUpLeavesStopAndTheSearchFree) {
     EXPECT_FALSE(covers(ctl::MobPanel));
 }
 
+TEST_F(Warnings, AQuestionMakesWayForTheCollisionPopUp) {
+    StartWithAis();
+    for (const int x : {10, 12}) d.MouseMove({x, 620});
+    d.Key({.code = 'G', .shift = true});
+    ASSERT_TRUE(d.QuestionOpen() && !PopupIsUp());
+    VesselSteers(180);
+    ASSERT_TRUE(d.RunUntil([&] { return PopupIsUp(); }));
+    d.Run(2);
+    for (const ControlId id : {popup::NearestVessel, popup::SilenceButton})
+        EXPECT_EQ(d.P().ui.At(d[id].ScreenPlace().center()), &d[id]);
+    EXPECT_TRUE(d.QuestionOpen());
+}
+
 TEST_F(Warnings, TheDepthWarningStandsBesideWhateverHasTheColumn) {
     StartInShallowWater();
     const auto run = [this](menu::Command action) { d.Do([=, this] { menu::DoCommand(d.P(), action); }); };
