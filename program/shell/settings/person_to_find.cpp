@@ -23,7 +23,7 @@ QString KeepRoute(const routes::RouteStore& store, const routes::ActiveRoute& ro
     if (route.pointCount == 0) return {};
     const routes::RoutePoints points = route.PointsToStore();
     if (store.Holds(route.routeName, points)) return route.routeName;
-    const QString name = store.NameFor(points, routes::kSavedRouteName);
+    QString name = store.NameFor(points, routes::kSavedRouteName);
     if (!store.Has(name)) (void)store.Write(name, points);
     return name;
 }
