@@ -28,7 +28,10 @@ struct Resumed {
     bool way = false;
 };
 
-constexpr int kLastRecordBytes = kLastNameLength + kSealLength + 4 + 2 + 2 + 8 + 2 + kSealLength;
+constexpr int kLastRecordBytes = kLastNameLength + kSealLength + 4 + 2 + 2 + 8 + kSealLength;
+
+// Where her leg begins.
+enum StartOfLeg : std::int16_t { kDirectLine = -1, kAtRoutePoint, kAtDeletedPoint };
 
 QString PathOfRoute(const Program& p) { return routes::RouteStore(p.shell.dataFolder).PathOf(kRouteUnderWay); }
 
@@ -37,8 +40,9 @@ QByteArray Encode(const RouteToResume& route) {
     RecordWriter last;
     last.FixedText(common::RecordedForm(route.name, kLastNameLength), kLastNameLength);
     last.FixedText(route.fileSeal, kSealLength).Int32(route.nextPoint);
-    last.Flag(route.needsSaving).Flag(route.legStart.has_value()).Int32(start.lon).Int32(start.lat);
-    last.Flag(route.isDirect);
+    last.Flag(route.needsSaving);
+    last.Int16(route.isDirect ? kDirectLine : route.legStart ? kAtDeletedPoint : kAtRoutePoint);
+    last.Int32(start.lon).Int32(start.lat);
     return routes::EncodePoints(route.unsaved) + last.Data();
 }
 
@@ -50,10 +54,10 @@ RouteToResume Decode(const Program& p, const QByteArray& bytes) {
                         .nextPoint = last.Int32(),
                         .needsSaving = last.Flag(),
                         .unsaved = routes::DecodePoints(bytes)};
-    const bool hasStart = last.Flag();
+    const int start = last.Int16();
     const Micro lon = last.Int32(), lat = last.Int32();
-    if (hasStart) route.legStart = Position{lon, lat};
-    route.isDirect = last.Flag();
+    if (start != kAtRoutePoint) route.legStart = Position{lon, lat};
+    route.isDirect = start == kDirectLine;
     return route;
 }
 
