@@ -83,6 +83,7 @@ TEST_F(FingersTest, AFurtherOnePressesOnlyWhatAnswersAny) {
         EXPECT_EQ(takenBack, c.answers);
         Lift(0);
         EXPECT_EQ(clicked, QStringList(c.answers ? pressed : c.thumbOn)) << c.thumbOn << " lifted, " << c.pressed;
+        touch.WaitForNextPress();
     }
 }
 
