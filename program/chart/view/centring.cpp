@@ -6,6 +6,7 @@
 #include "program/chart/view/scales.h"
 #include "program/chart/view/view.h"
 #include "program/common/common.h"
+#include "program/model/common/arithmetic.h"
 #include "program/model/help/state.h"
 #include "program/model/marks/state.h"
 #include "program/model/mouse/state.h"
@@ -101,8 +102,16 @@ void PanAtChartEdge(Program& p) {
     }
 }
 
+std::optional<Degrees> ViewCentre(Program& p) {
+    constexpr int kRounding = 3;  // pixels
+    const Engine& engine = TheEngine(p);
+    const QPoint middle = ChartCentre(p);
+    const std::optional<QPoint> asked = engine.PixelAt(engine.AskedCentre());
+    return asked && common::IsWithin(*asked, middle, kRounding) ? engine.AskedCentre() : engine.PositionAt(middle);
+}
+
 bool TakeZoomCentre(Program& p) {
-    const auto centre = TheEngine(p).PositionAt(ChartCentre(p));
+    const auto centre = ViewCentre(p);
     if (!centre) return false;
     p.chart.zoomCentreLon = centre->lon;
     p.chart.zoomCentreLat = centre->lat;

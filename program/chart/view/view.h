@@ -11,6 +11,8 @@ inline constexpr QPoint kReferencePixel{0, 20};
 // Stores what IsPositionInView needs: the view's edges and, in course-up, the circle round it.
 void StoreViewBounds(Program& p);
 void ComputePixelsPerMile(Program& p);
+// Nothing where the chart has no position.
+std::optional<Degrees> ViewCentre(Program& p);
 // Takes the position of the picture's centre as the centre of the next zoom.
 bool TakeZoomCentre(Program& p);
 // Not in a man-overboard search: the person lies behind the boat.
