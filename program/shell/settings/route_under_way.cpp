@@ -28,6 +28,10 @@ struct Resumed {
     bool way = false;
 };
 
+struct SealedRoute {
+    QString seal;
+};
+
 constexpr int kLastRecordBytes = kLastNameLength + kSealLength + 4 + 2 + 2 + 8 + kSealLength;
 
 // Where her leg begins.
@@ -113,15 +117,15 @@ bool HasResumedRoute(Program& p) { return p.Local<Resumed>().way; }
 
 bool SaveRouteUnderWay(Program& p) {
     const QByteArray route = Encode(PresentRoute(p));
-    const QString inSettings = SealToKeep(p);
-    const QByteArray other = inSettings == SealOf(route) ? QByteArray() : inSettings.toLatin1();
-    return files::SaveIfChanged(PathOfRoute(p), route + other.leftJustified(kSealLength));
+    const QString own = SealOf(route);
+    QString& seal = p.Local<SealedRoute>().seal = SealToKeep(p);
+    if (seal == own) return files::SaveIfChanged(PathOfRoute(p), route + QByteArray(kSealLength, ' '));
+    const bool saved = files::SaveIfChanged(PathOfRoute(p), route + seal.toLatin1().leftJustified(kSealLength));
+    // It may only be on its way.
+    if (files::Read(PathOfRoute(p)).value_or(QByteArray()).startsWith(route)) seal = own;
+    return saved;
 }
 
-QString RouteSeal(Program& p) {
-    const QByteArray route = Encode(PresentRoute(p));
-    const bool isStored = files::Read(PathOfRoute(p)).value_or(QByteArray()).startsWith(route);
-    return isStored ? SealOf(route) : SealToKeep(p);
-}
+const QString& RouteSeal(Program& p) { return p.Local<SealedRoute>().seal; }
 
 }  // namespace zarvo::shell

@@ -61,8 +61,8 @@ void LoadRouteUnderWay(Program& p);
 bool SaveRouteUnderWay(Program& p);
 // Its next point is known too, so that the main settings needn't tell it.
 bool HasResumedRoute(Program& p);
-// By it the main settings know the route's file that is on the disk.
-QString RouteSeal(Program& p);
+// By it the main settings know the route's file that the save has found, or left, on the disk.
+const QString& RouteSeal(Program& p);
 
 // Reads lastPosition, which is then kept for the whole run, and takes the GPS port from it.
 void ReadLastPositionFile(Program& p);
