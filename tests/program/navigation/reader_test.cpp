@@ -259,6 +259,18 @@ TEST_F(Reader, OnlyACheckTakesAChangeToAReceiverWithoutChecksums) {
     EXPECT_EQ(nav.boatLat, 61'000'000);
 }
 
+TEST_F(Reader, TheLastFixIsNoNewOneAfterAGapHoweverShortlyTheClockHasRun) {
+    const auto at = [](const char* time) {
+        return Line(QString("GPRMC,%1,A,5900.0000,N,01030.0000,E,5.0,0,010625,,").arg(time));
+    };
+    Check(at("120000"));
+    for (const char* time : {"120001", "120002"}) Read(at(time));
+    ASSERT_TRUE(nav.fix.clockRuns);
+    for (int second = 0; second < 12; ++second) Read("");
+    Read(at("120002"));
+    EXPECT_EQ(nav.failedCycles, 13);
+}
+
 TEST_F(Reader, NoiseDoesNotSilenceADeviceWithoutChecksums) {
     Read("$SDDPT,4.2,0*0\r\n");
     Read("$SDDPT,4.3,0.0\r\n");
