@@ -111,10 +111,22 @@ TEST_F(ManOverboardSearch, HasTheWholeChartWhenItBeginsInTheSettings) {
 
 TEST_F(ManOverboardSearch, ClosesWhatWouldCoverTheCourseToThePerson) {
     d.Click(ctl::BarEditLayerSet);
-    ASSERT_TRUE(d[ctl::FormLayersOnOff::Window].Visible());
+    d.Do([this] { common::ShowMessage(p, {"Sjekk havnelisten", "Check the port list"}); });
+    ASSERT_TRUE(d[ctl::FormLayersOnOff::Window].Visible() && d[ctl::MessagePanel].Visible());
     PressAndConfirm();
     EXPECT_TRUE(d[ctl::MobPanel].Visible());
-    EXPECT_FALSE(d[ctl::FormLayersOnOff::Window].Visible());
+    EXPECT_FALSE(d[ctl::FormLayersOnOff::Window].Visible() || d[ctl::MessagePanel].Visible());
+}
+
+TEST_F(ManOverboardSearch, KeepsTheBoatInThePictureBesideAnOpenEditor) {
+    d.MouseMove(d.On(ctl::ChartPicture, {400, 300}));
+    d.Key({.code = 'Q', .shift = true});
+    PressAndConfirm();
+    ASSERT_TRUE(d[ctl::MarkEditor].Visible());
+    p.navigation.SetBoat(home[2].Place());
+    ASSERT_FALSE(chart::IsInPicture(p, chart::BoatPixel(p)));
+    d.Run(2);
+    EXPECT_TRUE(chart::IsInPicture(p, chart::BoatPixel(p)));
 }
 
 TEST_F(ManOverboardSearch, GivesTheMouseHelpBackAtItsEnd) {

@@ -110,6 +110,11 @@ TEST_F(MarkStore, OfSeveralFilesOfOneMarkEachGivesANameOfItsOwn) {
     const QString cut = conflict.left(33);
     EXPECT_THAT(names, testing::UnorderedElementsAre("Rock", "Rock (copy)", cut, cut.left(31) + " 2"));
     EXPECT_EQ(base.Read("WpMarks/Rock (copy).mxx"), rock);
+
+    const QString longest(kMarkNameLength, 'x');
+    const QStringList files{longest + " (copy).mxx", longest + ".mxx"};
+    for (const QString& file : files) base.Write("WpMarks/" + file, EncodeMark(Named(longest)));
+    EXPECT_EQ(folder.Read(files)[1].Name, longest) << "a copy has taken its name";
 }
 
 TEST_F(MarkStore, TheFolderIsMadeAnewWhenSomebodyHasMovedIt) {

@@ -152,8 +152,12 @@ TEST_F(Reader, WithoutRmcItTakesGllBeforeGgaAndMotionFromVtg) {
 TEST_F(Reader, ConfirmsOnlyWithEveryInstrumentUnlessGpsOnly) {
     Check(Rmc() + Line("IIMWV,045.0,R,10.0,N,A"));
     EXPECT_EQ(nav.gpsCheck, GpsCheck::Open);
-    Check(Rmc() + AllInstruments());
-    EXPECT_EQ(nav.gpsCheck, GpsCheck::Confirmed);
+    for (const auto& [before, after] :
+         {std::pair(GpsCheck::Cancelled, GpsCheck::Cancelled), {GpsCheck::Open, GpsCheck::Confirmed}}) {
+        nav.gpsCheck = before;
+        Check(Rmc() + AllInstruments());
+        EXPECT_EQ(nav.gpsCheck, after);
+    }
 }
 
 TEST(Instruments, Wind) {
