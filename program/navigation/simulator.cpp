@@ -93,10 +93,7 @@ void TakeBackReckonedWay(Program& p) {
 
 void TakeCrewsFix(Program& p, Position reckoned) {
     const routes::Sighting boat{.place = p.navigation.Boat(), .at = p.clock.Now()};
-    GiveBack(p, [&](routes::ActiveRoute& route) {
-        route.RegainFix(boat, reckoned);
-        route.LeaveFix(boat);
-    });
+    GiveBack(p, [&](routes::ActiveRoute& route) { route.RegainFix(boat, reckoned); });
 }
 
 void ResumeReckonedWay(Program& p) {

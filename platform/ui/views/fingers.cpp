@@ -35,7 +35,6 @@ void Fingers::Press(const QEventPoint& point, quint64 time) {
     const QPoint at = point.position().toPoint();
     const Control* under = controls_.At(at);
     if (!under || !under->TakesAnyFinger()) return;
-    controls_.LoseGrab();
     firstCounts_ = false;
     further_ = point.id();
     stage_.Post([this, at, onDesktop = point.globalPosition().toPoint(), time] {

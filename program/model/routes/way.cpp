@@ -212,7 +212,6 @@ void ActiveRoute::ResumeReckoning() {
     if (!reckoned) return;
     static_cast<Way&>(*this) = *std::exchange(reckoned, std::nullopt);
     atLastFix = std::exchange(atFixBefore, std::nullopt);
-    beforeJump.reset();
 }
 
 void ActiveRoute::SailBack() {
