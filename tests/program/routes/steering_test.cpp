@@ -470,6 +470,25 @@ TEST_F(Steering, JoinsTheRouteAgainAfterAnHourAsleepOrOff) {
     d.Time().Advance(std::chrono::hours(1));
     d.Run(5);
     EXPECT_EQ(Route().nextPoint, 3) << "the crew has sent her there";
+
+    Sail({{0, 0}, {0, 2}, {2, 2}, {2, -2}, {5, -2}}, 3, {0.5, 2}, 90);
+    const auto sailing = std::exchange(d.eachSecond, {});
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.Reckons(); }, 60));
+    d.Click(ctl::StopDeadReckoningLabel);
+    d.Answer(true);
+    ASSERT_TRUE(d.P().navigation.Simulates());
+    d.P().navigation.simulatedSpeed = d.P().navigation.boatSog = 0;
+    Route().SetNext(2);
+    d.Time().Advance(std::chrono::hours(1));
+    d.Run(5);
+    boat_ = Boat{{4, -2.5}, 90};
+    d.eachSecond = sailing;
+    d.Press(ctl::GpsCheckLabel);
+    AnswerAll();
+    ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.InGpsMode(); }, 90)) << Question();
+    d.Run(30);
+    EXPECT_EQ(Route().nextPoint, 2) << "chosen in the simulator";
 }
 
 TEST_F(Steering, RoundsTheNextPointWhereTheCrewHasMovedIt) {
