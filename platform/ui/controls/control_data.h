@@ -103,7 +103,7 @@ struct ControlData {
     void Fire(MouseEvent event, const PointerState& pointer);
 
     bool IsFloating() const { return kind == ControlKind::Window && parent; }
-    bool IsFloatingOrRed() const { return IsFloating() || now.red; }
+    bool StandsOnMain() const { return parent && !parent->Data().parent; }
     bool TakesFocus() const;
     /// Enabled, and so are its containers.
     bool Usable() const;
