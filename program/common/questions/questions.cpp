@@ -167,12 +167,19 @@ bool WaitInTurn(Program& p, OpenQuestion& open) {
     return open.answer.value_or(open.IfCutShort());
 }
 
+// A question whose button is pressed again comes up above what covers it. A message is read in its turn.
+bool StandsAlready(Program& p, const Question& question) {
+    const Questions& questions = p.Local<Questions>();
+    return std::ranges::any_of(questions.waiting, [&](const OpenQuestion* open) {
+        const bool reached = open == questions.Shown() || (question.buttons == Buttons::Ok && !open->answer);
+        return reached && open->question.title.Pair() == question.title.Pair() &&
+               open->question.text.Pair() == question.text.Pair();
+    });
+}
+
 bool AskInTurn(Program& p, OpenQuestion open) {
     const Question& question = open.question;
-    if (const OpenQuestion* shown = p.Local<Questions>().Shown();
-        question.once && shown && shown->question.title.Pair() == question.title.Pair()) {
-        return false;
-    }
+    if (question.once && StandsAlready(p, question)) return false;
     if (!p.waiter.For(kMomentSeconds)) return open.IfCutShort();
     if (IsUnattended(p)) {
         if (question.onYes) question.onYes();

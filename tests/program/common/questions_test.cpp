@@ -194,6 +194,15 @@ TEST_F(Asking, LeavingRouteModeWithOnePointMakesARouteFromTheBoat) {
     EXPECT_TRUE(d[ctl::ToolStrip].Visible());
 }
 
+TEST_F(Asking, AButtonPressedAgainLaysNoMessageTwiceButLosesNone) {
+    const std::pair<const char*, const char*> told[] = {
+        {"Not saved", "A"}, {"Select one", ""}, {"Not saved", "A"}, {"Select one", ""}, {"Not saved", "B"}};
+    for (const auto& [title, text] : told) d.Do([&] { Tell(d.P(), title, text); });
+    std::vector<std::string> read;
+    for (; d.QuestionOpen(); d.Answer(true)) read.push_back(d.Question().simplified().toStdString());
+    EXPECT_THAT(read, testing::ElementsAre("Not saved B", "Select one", "Not saved A"));
+}
+
 TEST_F(Asking, ASecondMessageOnlyChangesTheText) {
     d.Do([this] { ShowMessage(d.P(), "One"); });
     d.Do([this] { ShowMessage(d.P(), "Two"); });
