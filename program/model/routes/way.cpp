@@ -154,6 +154,8 @@ void ActiveRoute::See(const Boat& boat) {
             return;
         }
         Settle(kept, boat.now);
+        // A false fix may have led the autopilot away from all of them.
+        if (!atEnd && !IsOnLeg(*this, boat.now, kOnAnotherLeg)) static_cast<Way&>(*this) = kept;
     } else if (couldBeBack || !beforeJump) {
         beforeJump = KeptWay{*this, boat.before.place, boat.before.at};
     }
