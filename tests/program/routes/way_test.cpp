@@ -207,6 +207,14 @@ TEST(Way, UnderAutopilotNoPointIsLostToSeveralFalsePlacesNorToOneFromTheStart) {
     g.See({-9, 5});
     g.Sail({0.6, 2}, {0.7, 2});
     EXPECT_EQ(g.route.nextPoint, 3);
+
+    Follower h;
+    h.byHand = false;
+    h.Sail({0, 1}, {0, 1.5});
+    for (int second = 0; second < 900; ++second) h.See({9, 9});
+    ASSERT_EQ(h.route.nextPoint, 4);
+    h.See({0.6, 1.2}, 180);
+    EXPECT_EQ(h.route.nextPoint, 2) << "it has led her away from every leg";
 }
 
 TEST(Way, AfterDeadReckoningSheIsOnTheNearestOfTheLegsSince) {
