@@ -167,12 +167,16 @@ bool WaitInTurn(Program& p, OpenQuestion& open) {
     return open.answer.value_or(open.IfCutShort());
 }
 
+// What can't be saved is named in the text.
+bool IsShown(Program& p, const Question& question) {
+    const OpenQuestion* shown = p.Local<Questions>().Shown();
+    return shown && shown->question.title.Pair() == question.title.Pair() &&
+           shown->question.text.Pair() == question.text.Pair();
+}
+
 bool AskInTurn(Program& p, OpenQuestion open) {
     const Question& question = open.question;
-    if (const OpenQuestion* shown = p.Local<Questions>().Shown();
-        question.once && shown && shown->question.title.Pair() == question.title.Pair()) {
-        return false;
-    }
+    if (question.once && IsShown(p, question)) return false;
     if (!p.waiter.For(kMomentSeconds)) return open.IfCutShort();
     if (IsUnattended(p)) {
         if (question.onYes) question.onYes();
