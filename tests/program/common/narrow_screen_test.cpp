@@ -192,11 +192,14 @@ TEST(NarrowestScreen, WithTheViewAheadTheBoatStandsBesideTheMouseHelp) {
     Program& p = d.P();
     p.chart.viewAheadOn = true;
     d.Do([&p] { help::ShowMouseHelpWindow(p); });
-    for (int course = 0; course < 360; course += 15) {
-        p.navigation.boatCog = course;
-        d.Do([&p] { chart::FindBoat(p); });
-        const Control* seen = p.ui.At(d.On(ctl::ChartPicture, chart::BoatPixel(p)));
-        EXPECT_EQ(seen, &d[ctl::ChartPicture]) << "on course " << course;
+    for (const bool besideSettings : {false, true}) {
+        if (besideSettings) d.Do([&p] { menu::DoCommand(p, menu::Command::OpenSettings); });
+        for (int course = 0; course < 360; course += 15) {
+            p.navigation.boatCog = course;
+            d.Do([&p] { chart::FindBoat(p); });
+            const Control* seen = p.ui.At(d.On(ctl::ChartPicture, chart::BoatPixel(p)));
+            EXPECT_EQ(seen, &d[ctl::ChartPicture]) << "on course " << course;
+        }
     }
 }
 
