@@ -37,7 +37,7 @@ struct Orders {
     bool searching = false;
     std::optional<Position> anchor;
     QString route, fileSeal;
-    Position destination;
+    std::vector<Position> points;
     std::optional<Position> directFrom;
 
     bool operator==(const Orders&) const = default;
@@ -46,11 +46,13 @@ struct Orders {
 Orders PresentOrders(Program& p) {
     const navigation::State& nav = p.navigation;
     const routes::ActiveRoute& route = CrewsRoute(p);
+    std::vector<Position> points;
+    for (const routes::RoutePointRecord& point : route.Points()) points.push_back(point.Place());
     return {.searching = p.marks.mobActive,
             .anchor = nav.anchorWatchOn ? std::optional(Position{nav.anchorLon, nav.anchorLat}) : std::nullopt,
             .route = route.routeName,
             .fileSeal = route.fileSeal,
-            .destination = route.PlaceOf(route.pointCount),
+            .points = std::move(points),
             .directFrom = route.ownLegStart};
 }
 
