@@ -1,6 +1,7 @@
 // On the narrowest common screen, what floats over the chart must leave the panels readable.
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
 #include "program/instruments/boxes/quantities.h"
@@ -201,6 +202,20 @@ TEST(NarrowestScreen, WithTheViewAheadTheBoatStandsBesideTheMouseHelp) {
             EXPECT_EQ(seen, &d[ctl::ChartPicture]) << "on course " << course;
         }
     }
+}
+
+TEST(NarrowestScreen, AMessageLeavesTheBoatInSight) {
+    constexpr QPoint kUnderMessage{480, 75};
+    Driver d({800, 600});
+    d.Start();
+    Program& p = d.P();
+    d.Do([&] {
+        chart::CentreChartAtPixel(p, chart::BoatPixel(p) + chart::ChartCentre(p) - kUnderMessage);
+        common::ShowMessage(p, "The anchor is not watched any more.");
+    });
+    d.Run(1);
+    ASSERT_TRUE(d[ctl::MessagePanel].Visible());
+    EXPECT_EQ(p.ui.At(d.On(ctl::ChartPicture, chart::BoatPixel(p))), &d[ctl::ChartPicture]);
 }
 
 TEST(NarrowestScreen, BesideTheSettingsTheirNoteAndTheSpeedAreReadWhole) {
