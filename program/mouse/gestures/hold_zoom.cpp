@@ -48,9 +48,7 @@ void RestoreScreenAfterZoom(Program& p) {
 class HoldZoom : public Gesture {
 public:
     HoldZoom(Program& program, double range)
-        : Gesture(program, MouseButton::Right),
-          centre_(chart::PresentView(program).centre),
-          range_(range) {}
+        : Gesture(program, MouseButton::Right), centre_(chart::PresentView(program).centre), range_(range) {}
 
     bool Drag(QPoint at) override {
         const bool magnifies = range_ >= kHoldZoomsOutBelow;
