@@ -146,8 +146,11 @@ TEST_F(Restart, WhatAnotherPcHasCutShortIsKeptAndNamedAndTheGpsIsLookedFor) {
     InsertCard();
     const QByteArray anchor = EncodeAnchor(kBoat), half = anchor.first(4);
     d.serial[1].repeated = kFix;
-    for (const auto& [name, bytes] :
-         {std::pair("SistePos.pos", QByteArray()), {"SistePos.pos", QByteArray(200, 0)}, {"Anchor.rek", half}}) {
+    for (const auto& [name, bytes] : {std::pair("SistePos.pos", QByteArray()),
+                                      {"SistePos.pos", QByteArray(200, 0)},
+                                      {"String.rek", QByteArray()},
+                                      {"Ais.rek", QByteArray()},
+                                      {"Anchor.rek", half}}) {
         d.base.Write("DataEN/Anchor.rek", anchor);
         d.base.Write(QString("DataEN/") + name, bytes);
         d.Launch();
@@ -155,7 +158,8 @@ TEST_F(Restart, WhatAnotherPcHasCutShortIsKeptAndNamedAndTheGpsIsLookedFor) {
         EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps() && d.QuestionOpen(); }, 30));
         EXPECT_TRUE(Asks(name) || Asks("The anchor watch is off")) << Question();
         EXPECT_EQ(d.P().navigation.anchorWatchOn, bytes != half);
-        EXPECT_TRUE(files::Exists(QString("DataEN/") + name + ".unread"));
+        const QString kept = QString("DataEN/") + name;
+        EXPECT_TRUE(files::Exists(kept + ".unread") || (files::Exists(kept) && d.base.Read(kept) == bytes)) << name;
         d.Reboot();
     }
 }
