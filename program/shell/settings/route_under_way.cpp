@@ -93,8 +93,8 @@ void LoadRouteUnderWay(Program& p) {
     const std::optional<RouteToResume> kept = ReadRoute(p);
     routes::State& route = p.routes;
     const QString name = kept ? kept->name : route.routeName;
-    if (!name.isEmpty() && !routes::RouteStore(p.shell.routeFolder).Read(name))
-        p.Local<Lifecycle>().unread << name + ".rou";
+    const routes::RouteStore store(p.shell.routeFolder);
+    if (!name.isEmpty() && (!store.Read(name) || store.IsCutShort(name))) p.Local<Lifecycle>().unread << name + ".rou";
     routes::LoadRoute(p, name);
     if (!kept) return;
     if (!kept->unsaved.empty()) {
