@@ -4,6 +4,8 @@
 // The settings hold the seal of this file. Settings that were copied back, or saved by a version that doesn't know this
 // file, have another one. The disk may refuse either: so the settings get the seal only once the file is there, and
 // until then the file ends with the seal that they still have, and counts with that.
+#include <algorithm>
+
 #include "platform/core/files.h"
 #include "platform/core/records.h"
 #include "program/model/common/recorded_names.h"
@@ -103,8 +105,10 @@ void LoadRouteUnderWay(Program& p) {
         routes::SwitchRouteLineOn(p);
     }
     if (route.pointCount == 0 || kept->nextPoint == 0) return;
-    route.ResumeWay(kept->nextPoint, kept->legStart);
+    const bool sameNumbers = route.fileSeal == kept->fileSeal;  // else another PC has changed the route
+    route.ResumeWay(sameNumbers ? kept->nextPoint : std::min(kept->nextPoint, route.pointCount), kept->legStart);
     route.isDirect = kept->isDirect;
+    route.mayBeElsewhere = !sameNumbers;
     route.needsSaving = kept->needsSaving;
     p.Local<Resumed>().way = true;
 }
