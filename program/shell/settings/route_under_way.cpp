@@ -58,6 +58,7 @@ RouteToResume Decode(const Program& p, const QByteArray& bytes) {
                         .unsaved = routes::DecodePoints(bytes)};
     const int start = last.Int16();
     const Micro lon = last.Int32(), lat = last.Int32();
+    if (route.name.isEmpty() && route.unsaved.empty()) route.name = name;  // to be told of
     if (start != kAtRoutePoint) route.legStart = Position{lon, lat};
     route.isDirect = start == kDirectLine;
     return route;

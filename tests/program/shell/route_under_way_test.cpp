@@ -145,6 +145,16 @@ TEST_F(RouteUnderWay, GoesOnWithTheCornerAheadWhenAnotherPcHasShortenedIt) {
     EXPECT_EQ(Route().NextPlace(), routes::At(59.1, 10));
 }
 
+TEST_F(RouteUnderWay, IsNamedWhenItsFileHasGone) {
+    ASSERT_TRUE(routes::RouteStore("C:\\Routes\\").Remove("Home"));  // by another PC
+    d.Reboot();
+    QString asked;
+    d.eachSecond = [&] { asked += d.Question(); };
+    d.Start();
+    d.eachSecond = nullptr;
+    EXPECT_TRUE(asked.contains("Could not read\nHome.rou")) << asked.toStdString();
+}
+
 TEST_F(RouteUnderWay, IsThereWhenTheDiskRefusesOneOfTheTwoFiles) {
     Begin();
     for (const char* file : {"String.rek", "UnderWay.rou"}) {
