@@ -29,7 +29,11 @@ QPoint BesideMouseHelp(Program& p, QPoint target) {
     constexpr int kGap = 30;
     if (!p.help.mouseHelpOn) return target;
     const QRect help = p.ui[ctl::FormMouseHelp::Window].Place().translated(-p.ui[ctl::ChartPicture].Place().topLeft());
-    return help.marginsAdded(QMargins() + kGap).contains(target) ? QPoint(help.right() + kGap, target.y()) : target;
+    if (!help.marginsAdded(QMargins() + kGap).contains(target)) return target;
+    const QSize chart = ChartSize(p);
+    if (help.right() + 2 * kGap < chart.width()) return {help.right() + kGap, target.y()};
+    const bool above = help.top() > chart.height() - help.bottom();  // beside the settings on a small screen
+    return {target.x(), above ? help.top() - kGap : help.bottom() + kGap};
 }
 
 // Without drawing.

@@ -2,6 +2,7 @@
 #include "program/common/questions/questions.h"
 #include "platform/ui/giving_way.h"
 #include "program/common/common.h"
+#include "program/common/layout/boat_in_sight.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/ending.h"
@@ -39,17 +40,6 @@ std::vector<QRect> PlacesBeside(Program& p, const OpenQuestion& open) {
     return places;
 }
 
-// Where there is room for both, the boat is seen beside the question, too.
-void KeepClear(Program& p, Control& window, const std::vector<QRect>& beside) {
-    constexpr int kRoundBoat = 40;
-    const QPoint boat =
-        p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + QPoint(p.chart.boatScreenX, p.chart.boatScreenY);
-    std::vector<QRect> withBoat = beside;
-    withBoat.push_back(QRect(boat, QSize(1, 1)).marginsAdded(QMargins() + kRoundBoat));
-    if (!p.shell.starting) GiveWay(window, withBoat);
-    GiveWay(window, beside);
-}
-
 // The window grows with the text.
 void FillWindow(Program& p, const Question& question) {
     p.ui[form::QuestionTitle].SetCaption(question.title.Pair());
@@ -83,7 +73,7 @@ void Show(Program& p, OpenQuestion& open) {
     TakeAway(p);  // the one that it covers
     FillWindow(p, open.question);
     Control& window = MoveInside(p, p.ui[form::Window], PlaceFor(p, open));
-    KeepClear(p, window, PlacesBeside(p, open));
+    LeaveBoatInSight(p, window, PlacesBeside(p, open));
     const QPoint place = window.Show().Raise().Place().topLeft();
     open.place = p.Local<Questions>().lastPlace = place;
     HoldMouse(p, open);
@@ -167,12 +157,16 @@ bool WaitInTurn(Program& p, OpenQuestion& open) {
     return open.answer.value_or(open.IfCutShort());
 }
 
+// What can't be saved is named in the text.
+bool IsShown(Program& p, const Question& question) {
+    const OpenQuestion* shown = p.Local<Questions>().Shown();
+    return shown && shown->question.title.Pair() == question.title.Pair() &&
+           shown->question.text.Pair() == question.text.Pair();
+}
+
 bool AskInTurn(Program& p, OpenQuestion open) {
     const Question& question = open.question;
-    if (const OpenQuestion* shown = p.Local<Questions>().Shown();
-        question.once && shown && shown->question.title.Pair() == question.title.Pair()) {
-        return false;
-    }
+    if (question.once && IsShown(p, question)) return false;
     if (!p.waiter.For(kMomentSeconds)) return open.IfCutShort();
     if (IsUnattended(p)) {
         if (question.onYes) question.onYes();
