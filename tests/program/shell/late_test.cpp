@@ -434,6 +434,22 @@ TEST_F(Restart, OnAFullDiskTheCardIsNoDemoAndALostGpsComesBack) {
     EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }));
 }
 
+TEST_F(Restart, ATimeOffsetThatIsNotTheClocksIsToldUntilItIs) {
+    InsertCard();
+    for (const auto& [offset, told] :
+         {std::pair("+\r\n0\r\n00\r\n", false), {"-\r\n12\r\n00\r\n", true}, {"+\r\n1\r\n00\r\n", true}}) {
+        d.base.Write("DataEN/offsetutc.txt", offset);
+        d.Time().SetLocalTime(QDateTime(QDate(2026, 6, 15), QTime(12, 0), QTimeZone::utc()));
+        Launch();
+        EXPECT_TRUE(OnChartWithGps());
+        EXPECT_EQ(Asks("Tides and currents are computed for the wrong time."), told) << Question();
+        d.Time().SetLocalTime(d.Time().LocalTime().addSecs(told ? 3600 : 0));
+        d.Run(1);
+        EXPECT_EQ(Asks("Tides and currents"), offset[0] == '-') << "the clock now fits";
+        d.Reboot();
+    }
+}
+
 TEST_F(Restart, AClockADayBehindTheFixIsToldUntilItIsRight) {
     InsertCard();
     const std::pair<const char*, bool> cases[] = {{"GPRMC,110000,A,6024.000,N,00518.000,E,6.5,45.0,160626,,", false},
