@@ -32,22 +32,10 @@ QPoint PlaceFor(Program& p, const OpenQuestion& open) {
     return PlaceAtPointer(p.pointer.Position(), kFromPointer, p.ui[form::Window].Size(), QuestionArea(p));
 }
 
-// A collision alarm must be read and silenced beside the question, wherever that was asked for.
-std::vector<QRect> PlacesBeside(Program& p, const OpenQuestion& open) {
-    std::vector<QRect> places = open.beside;
+// A collision alarm must be read and silenced beside a dialog, wherever that was asked for.
+std::vector<QRect> WithAlarm(Program& p, std::vector<QRect> places) {
     if (const Control& alarm = p.ui[ctl::FormAISalarm::Window]; alarm.Visible()) places.push_back(alarm.Place());
     return places;
-}
-
-// Where there is room for both, the boat is seen beside the question, too.
-void KeepClear(Program& p, Control& window, const std::vector<QRect>& beside) {
-    constexpr int kRoundBoat = 40;
-    const QPoint boat =
-        p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + QPoint(p.chart.boatScreenX, p.chart.boatScreenY);
-    std::vector<QRect> withBoat = beside;
-    withBoat.push_back(QRect(boat, QSize(1, 1)).marginsAdded(QMargins() + kRoundBoat));
-    if (!p.shell.starting) GiveWay(window, withBoat);
-    GiveWay(window, beside);
 }
 
 // The window grows with the text.
@@ -83,7 +71,7 @@ void Show(Program& p, OpenQuestion& open) {
     TakeAway(p);  // the one that it covers
     FillWindow(p, open.question);
     Control& window = MoveInside(p, p.ui[form::Window], PlaceFor(p, open));
-    KeepClear(p, window, PlacesBeside(p, open));
+    KeepClear(p, window, open.beside);
     const QPoint place = window.Show().Raise().Place().topLeft();
     open.place = p.Local<Questions>().lastPlace = place;
     HoldMouse(p, open);
@@ -256,6 +244,17 @@ void TakePressBeside(Program& p) {
 
 bool FollowsQuestion(Program& p) { return p.clock.SecondsSince(p.Local<Questions>().closedAt) <= 1; }
 
+void KeepClear(Program& p, Control& dialog, const std::vector<QRect>& beside) {
+    constexpr int kRoundBoat = 40;
+    const QPoint boat =
+        p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + QPoint(p.chart.boatScreenX, p.chart.boatScreenY);
+    const std::vector<QRect> taken = WithAlarm(p, beside);
+    std::vector<QRect> withBoat = taken;
+    withBoat.push_back(QRect(boat, QSize(1, 1)).marginsAdded(QMargins() + kRoundBoat));
+    if (!p.shell.starting) GiveWay(dialog, withBoat);
+    GiveWay(dialog, taken);
+}
+
 bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullptr; }
 
 void KeepQuestionClear(Program& p) {
@@ -263,7 +262,7 @@ void KeepQuestionClear(Program& p) {
     OpenQuestion* open = questions.Shown();
     Control& window = p.ui[form::Window];
     const QRect before = open ? window.Place() : QRect();
-    if (!open || !GiveWay(window, PlacesBeside(p, *open))) return;
+    if (!open || !GiveWay(window, WithAlarm(p, open->beside))) return;
     const QPoint pointer = p.pointer.Position(), place = window.Place().topLeft();
     open->place = questions.lastPlace = place;
     HoldMouse(p, *open);
