@@ -54,6 +54,8 @@ public:
     // The view.
     bool SetViewSize(QSize size);
     bool CentreOn(Degrees centre, double range);
+    // The place last given to it. Where a pixel is asked instead, the view creeps away by some metres each time.
+    Degrees AskedCentre() const { return askedCentre_; }
     bool CentreOnPixel(QPoint pixel);
     // One step of 200 pixels towards each sign that is not 0; right and down are positive.
     bool Pan(int xSign, int ySign);
@@ -136,6 +138,7 @@ private:
 
     std::unique_ptr<EngineExports> exports_;
     QPoint shift_;
+    Degrees askedCentre_;
 };
 
 // The program's engine, bound at the first call.

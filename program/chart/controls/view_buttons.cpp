@@ -39,15 +39,7 @@ void AfterChangeOfView(Program& p) {
     ShowTidePanelWithStations(p);
 }
 
-// In her place of the picture, at the present range.
-bool ShowBoat(Program& p) {
-    if (LooksAhead(p) && !AimAtBoat(p)) return false;
-    const bool ahead = LooksAhead(p) && p.chart.chartRange < kDetailRangeLimit;
-    CentreChart(p, ahead ? ViewAheadCentre(p) : p.navigation.Boat());
-    NoteCentred(p);
-    p.chart.zoomAboutPoint = false;
-    return true;
-}
+bool ShowBoatAtThisRange(Program& p) { return ShowBoat(p, p.chart.chartRange < kDetailRangeLimit); }
 
 // Who has moved the view to another place, or works on the chart, zooms in there.
 bool ZoomsWithBoat(Program& p) {
@@ -64,7 +56,7 @@ bool ChangeRange(Program& p, double range) {
     if (!TheEngine(p).CentreOn(centre, range)) return false;
     RefreshChartRange(p);
     view.InvalidatePicture();
-    if (!withBoat || !ShowBoat(p)) DrawTheChart(p);
+    if (!withBoat || !ShowBoatAtThisRange(p)) DrawTheChart(p);
     return true;
 }
 
@@ -111,7 +103,10 @@ void ActOnView(Program& p, const std::function<bool()>& action) {
 }
 
 void FindBoat(Program& p) {
-    ActOnView(p, [&p] { return ShowBoat(p); });
+    ActOnView(p, [&p] {
+        p.chart.zoomAboutPoint = false;
+        return ShowBoatAtThisRange(p);
+    });
 }
 
 void Pan(Program& p, QPoint direction) {

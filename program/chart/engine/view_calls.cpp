@@ -63,7 +63,9 @@ bool Engine::SetViewSize(QSize size) { return exports_->kl2300(size.width(), siz
 
 bool Engine::CentreOn(Degrees centre, double range) {
     shift_ = {};
-    return exports_->kl2343(centre.lon, centre.lat, range) == KL_OK;
+    if (exports_->kl2343(centre.lon, centre.lat, range) != KL_OK) return false;
+    askedCentre_ = centre;
+    return true;
 }
 
 bool Engine::CentreOnPixel(QPoint pixel) {

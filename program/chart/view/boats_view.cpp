@@ -1,6 +1,6 @@
 #include "program/chart/view/boats_view.h"
 
-#include "program/chart/chart.h"
+#include "program/chart/view/view.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
@@ -13,7 +13,7 @@ struct BoatsView {
     Position centredAt;  // when she was last put into her place in it
 };
 
-Position PresentCentre(Program& p) { return PixelToPosition(p, ChartCentre(p)); }
+Position PresentCentre(Program& p) { return ToPosition(ViewCentre(p).value_or(Degrees{})); }
 
 // Close up, the position of a pixel is that of another one, some way off: both centres must have gone that way.
 bool IsCentre(Program& p, Position place) {

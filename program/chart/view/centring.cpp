@@ -6,6 +6,7 @@
 #include "program/chart/view/scales.h"
 #include "program/chart/view/view.h"
 #include "program/common/common.h"
+#include "program/model/common/arithmetic.h"
 #include "program/model/help/state.h"
 #include "program/model/marks/state.h"
 #include "program/model/mouse/state.h"
@@ -34,6 +35,27 @@ QPoint ClearOfMouseHelp(Program& p, QPoint target, int chartWidth) {
     return {target.x(), taken.top() >= kGap ? taken.top() : taken.bottom()};
 }
 
+// Without drawing.
+bool AimAtBoat(Program& p) {
+    Engine& engine = TheEngine(p);
+    return !engine.HasChart() || engine.CentreOn(InDegrees(p.navigation.Boat()), p.chart.chartRange);
+}
+
+// Not in a man-overboard search: the person lies behind the boat.
+bool LooksAhead(const Program& p) { return p.chart.viewAheadOn && !p.marks.mobActive; }
+
+// It shows the boat at her point for the view ahead. The engine's view must be centred on her.
+Position ViewAheadCentre(Program& p) {
+    StoreChartViewSize(p);
+    ComputeBoatTarget(p);
+    const Position boat = p.navigation.Boat();
+    const auto target = TheEngine(p).PositionAt({p.chart.boatTargetX[kChartView], p.chart.boatTargetY[kChartView]});
+    if (!target) return boat;
+    const Position at = ToPosition(*target);
+    // Beside the date line the mirrored longitude must go round the earth.
+    return {ToMicro(std::remainder(ToDegrees(2 * boat.lon - at.lon), common::kFullCircle)), 2 * boat.lat - at.lat};
+}
+
 }  // namespace
 
 void CentreChart(Program& p, Position position) {
@@ -47,30 +69,17 @@ void CentreChartAtPixel(Program& p, QPoint pixel) {
     CentreChart(p, PixelToPosition(p, pixel));
 }
 
-bool AimAtBoat(Program& p) {
-    Engine& engine = TheEngine(p);
-    return !engine.HasChart() || engine.CentreOn(InDegrees(p.navigation.Boat()), p.chart.chartRange);
-}
-
-bool LooksAhead(const Program& p) { return p.chart.viewAheadOn && !p.marks.mobActive; }
-
-Position ViewAheadCentre(Program& p) {
-    StoreChartViewSize(p);
-    ComputeBoatTarget(p);
-    const Position boat = p.navigation.Boat();
-    const auto target = TheEngine(p).PositionAt({p.chart.boatTargetX[kChartView], p.chart.boatTargetY[kChartView]});
-    if (!target) return boat;
-    const Position at = ToPosition(*target);
-    // Beside the date line the mirrored longitude must go round the earth.
-    return {ToMicro(std::remainder(ToDegrees(2 * boat.lon - at.lon), common::kFullCircle)), 2 * boat.lat - at.lat};
+bool ShowBoat(Program& p, bool mayLookAhead) {
+    if (!AimAtBoat(p)) return false;
+    CentreChart(p, mayLookAhead && LooksAhead(p) ? ViewAheadCentre(p) : p.navigation.Boat());
+    NoteCentred(p);
+    return true;
 }
 
 void CentreOnBoat(Program& p) {
     if (p.navigation.Boat() == Position{} || p.shell.searchAndRescueOn) return;
     p.chart.InvalidatePicture();
-    if (LooksAhead(p) && !AimAtBoat(p)) return;
-    CentreChart(p, LooksAhead(p) ? ViewAheadCentre(p) : p.navigation.Boat());
-    NoteCentred(p);
+    ShowBoat(p, true);
 }
 
 void ComputeBoatTarget(Program& p) {
@@ -105,8 +114,16 @@ void PanAtChartEdge(Program& p) {
     }
 }
 
+std::optional<Degrees> ViewCentre(Program& p) {
+    constexpr int kRounding = 3;  // pixels
+    const Engine& engine = TheEngine(p);
+    const QPoint middle = ChartCentre(p);
+    const std::optional<QPoint> asked = engine.PixelAt(engine.AskedCentre());
+    return asked && common::IsWithin(*asked, middle, kRounding) ? engine.AskedCentre() : engine.PositionAt(middle);
+}
+
 bool TakeZoomCentre(Program& p) {
-    const auto centre = TheEngine(p).PositionAt(ChartCentre(p));
+    const auto centre = ViewCentre(p);
     if (!centre) return false;
     p.chart.zoomCentreLon = centre->lon;
     p.chart.zoomCentreLat = centre->lat;

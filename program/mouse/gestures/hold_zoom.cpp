@@ -1,6 +1,7 @@
 // The right press that is held: a close view with the magnifier, until the release.
 #include "program/chart/chart.h"
 #include "program/chart/controls/tide_panel.h"
+#include "program/chart/view/boats_view.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/model/ais/state.h"
@@ -48,7 +49,7 @@ class HoldZoom : public Gesture {
 public:
     HoldZoom(Program& program, double range)
         : Gesture(program, MouseButton::Right),
-          centre_(chart::PixelToPosition(program, chart::ChartCentre(program))),
+          centre_(chart::PresentView(program).centre),
           range_(range) {}
 
     bool Drag(QPoint at) override {

@@ -163,7 +163,8 @@ TEST(Following, TheIntervalGrowsWithTheDuration) {
     for (const auto& [minutes, interval, capacity] :
          {std::tuple(15, 2, 450), {180, 2, 5400}, {195, 4, 2925}, {1440, 10, 8640}, {1470, 10, 8820}}) {
         State ais;
-        const Following& followed = StartFollowing(ais, 0, minutes * 60, ManualClock());
+        const ManualClock clock;
+        const Following& followed = StartFollowing(ais, 0, minutes * 60, clock);
         EXPECT_EQ(std::tuple(followed.interval, followed.capacity), std::tuple(interval, capacity));
         EXPECT_EQ(ais.maxTrackPoints, std::max(8640, capacity));
     }

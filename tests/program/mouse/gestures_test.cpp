@@ -143,6 +143,14 @@ TEST_F(Gestures, ARightHoldZoomsInAndMagnifiesUntilItsRelease) {
     EXPECT_EQ(P().chart.chartRange, 16);
     EXPECT_TRUE(IsAt(kDemoPlace, boat));
     EXPECT_TRUE(d[ctl::ToolStrip].Visible());
+
+    View(kDemoPlace, 1.0 / 32);
+    for (int hold = 0; hold < 5; ++hold) {
+        Hold(boat + QPoint(-40, -40), kRight);
+        ASSERT_EQ(P().chart.chartRange, 1);
+        d.MouseUp(P().pointer.Position());
+    }
+    EXPECT_TRUE(IsAt(kDemoPlace, boat)) << "the view creeps away";
 }
 
 TEST_F(Gestures, EscEndsAGestureAndItsReleaseMeansNothing) {

@@ -103,8 +103,9 @@ bool Inspector::ShowsAnotherPlace(bool inPicture) {
     const std::pair view(chart::PixelToPosition(p, chart::ChartCentre(p)), p.chart.chartRange);
     const bool moved = std::exchange(view_, view) != view;
     const bool byHand = moved && idleSeconds_ < kLongestCommand;
+    const bool justBefore = std::exchange(movedByHand_, byHand);  // to where she sails out of it at once
     const bool follows = inPicture && !d_[ctl::ManagerPanel].Visible();
-    movedAway_ = !follows && (movedAway_ || byHand);
+    movedAway_ = !follows && (movedAway_ || byHand || justBefore);
     return movedAway_;
 }
 

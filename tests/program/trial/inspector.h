@@ -45,6 +45,7 @@ private:
     int secondsOutside_ = 0;
     int idleSeconds_ = 0;
     std::pair<Position, double> view_;
+    bool movedByHand_ = false;  // since the look before
     bool movedAway_ = false;
 };
 

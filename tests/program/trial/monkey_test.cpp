@@ -401,9 +401,9 @@ private:
             d.Run(1.1);  // a press in its first second was meant for something else
             buttons = UrgentButtons(d);
             const auto same = std::ranges::find(buttons, button.id, &UrgentButton::id);
-            const bool stands = same != buttons.end() && same->at == button.at;  // it gives way to what stands in red
+            // It gives way to what stands in red, and another vessel may have taken the place of the first.
+            const bool stands = same != buttons.end() && same->at == button.at && same->alarm == button.alarm;
             if (!stands || d[button.id].Caption() != said) return;
-            button = *same;
         }
         const QString scene = judge.Scene();
         judge.Note(button.at);
