@@ -86,7 +86,9 @@ void AskForName(Program& p, NameRequest request) {
     if (IsUnattended(p)) return Accept(p, proposal);
     p.ui[box::InputPrompt].SetCaption(asked.prompt.Pair());
     p.ui[box::InputText].SetMaxBytes(asked.bytes);
-    p.ui[box::Window].Move(BoxPlace(p)).Show().Raise();
+    Control& window = p.ui[box::Window].Move(BoxPlace(p));
+    KeepClear(p, window);
+    window.Show().Raise();
     constexpr QPoint kPointerInText{120, 6};
     p.pointer.MoveTo(p.ui[box::InputText].ScreenPlace().topLeft() + kPointerInText);
     ProposeName(p, proposal);

@@ -33,9 +33,8 @@ QPoint PlaceFor(Program& p, const OpenQuestion& open) {
     return PlaceAtPointer(p.pointer.Position(), kFromPointer, p.ui[form::Window].Size(), QuestionArea(p));
 }
 
-// A collision alarm must be read and silenced beside the question, wherever that was asked for.
-std::vector<QRect> PlacesBeside(Program& p, const OpenQuestion& open) {
-    std::vector<QRect> places = open.beside;
+// A collision alarm must be read and silenced beside a dialog, wherever that was asked for.
+std::vector<QRect> WithAlarm(Program& p, std::vector<QRect> places) {
     if (const Control& alarm = p.ui[ctl::FormAISalarm::Window]; alarm.Visible()) places.push_back(alarm.Place());
     return places;
 }
@@ -73,7 +72,7 @@ void Show(Program& p, OpenQuestion& open) {
     TakeAway(p);  // the one that it covers
     FillWindow(p, open.question);
     Control& window = MoveInside(p, p.ui[form::Window], PlaceFor(p, open));
-    LeaveBoatInSight(p, window, PlacesBeside(p, open));
+    KeepClear(p, window, open.beside);
     const QPoint place = window.Show().Raise().Place().topLeft();
     open.place = p.Local<Questions>().lastPlace = place;
     HoldMouse(p, open);
@@ -254,6 +253,10 @@ void TakePressBeside(Program& p) {
 
 bool FollowsQuestion(Program& p) { return p.clock.SecondsSince(p.Local<Questions>().closedAt) <= 1; }
 
+void KeepClear(Program& p, Control& dialog, const std::vector<QRect>& beside) {
+    LeaveBoatInSight(p, dialog, WithAlarm(p, beside));
+}
+
 bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullptr; }
 
 void KeepQuestionClear(Program& p) {
@@ -261,7 +264,7 @@ void KeepQuestionClear(Program& p) {
     OpenQuestion* open = questions.Shown();
     Control& window = p.ui[form::Window];
     const QRect before = open ? window.Place() : QRect();
-    if (!open || !GiveWay(window, PlacesBeside(p, *open))) return;
+    if (!open || !GiveWay(window, WithAlarm(p, open->beside))) return;
     const QPoint pointer = p.pointer.Position(), place = window.Place().topLeft();
     open->place = questions.lastPlace = place;
     HoldMouse(p, *open);
