@@ -11,6 +11,7 @@
 #include "program/common/ports.h"
 #include "program/common/questions/questions.h"
 #include "program/model/ais/sentences.h"
+#include "program/model/shell/lifecycle.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
@@ -26,7 +27,8 @@ struct TestState {
     bool testing = false;
 };
 
-QString SettingsFile(const Program& p) { return p.shell.dataFolder + "Ais.rek"; }
+constexpr char kSettingsFile[] = "Ais.rek";
+QString SettingsFile(const Program& p) { return p.shell.dataFolder + kSettingsFile; }
 
 void Report(Program& p, const TextPair& text) {
     if (!p.shell.starting) return common::ShowMessage(p, text);
@@ -147,6 +149,7 @@ void SaveAisSettings(Program& p) {
 void LoadAisSettings(Program& p) {
     const AisSettingsRead read = ReadAisSettings(SettingsFile(p), p.ais);
     p.ui[ctl::AisPortNumber].SetText(QString::number(std::max(p.ais.port, 0)));
+    if (read.found && !read.hadPort) p.Local<shell::Lifecycle>().unread << kSettingsFile;
     if (read.found) p.ui[ctl::PredictVesselsOption].SetChecked(p.ais.predictVessels);
     if (read.hadOwnMmsi) p.ui[ctl::OwnMmsi].SetText(QString::number(p.ais.ownMmsi));
 }

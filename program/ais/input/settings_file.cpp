@@ -34,7 +34,9 @@ AisSettingsRead ReadAisSettings(const QString& file, State& ais) {
     // No control edits the serial settings, so an empty text could never be mended.
     if (const QString settings = ReadTextSlot(*bytes, kSerialSettings); !settings.isEmpty())
         ais.portSettings = settings;
-    return {.found = true, .hadOwnMmsi = !ReadTextSlot(*bytes, kOwnMmsi).isEmpty()};
+    return {.found = true,
+            .hadPort = !ReadTextSlot(*bytes, kPort).isEmpty(),
+            .hadOwnMmsi = !ReadTextSlot(*bytes, kOwnMmsi).isEmpty()};
 }
 
 }  // namespace zarvo::ais

@@ -10,6 +10,7 @@ namespace zarvo::ais {
 
 struct AisSettingsRead {
     bool found = false;
+    bool hadPort = false;  // each file that was written whole has one
     bool hadOwnMmsi = false;
 };
 // Without the file only the port changes: it becomes 0.

@@ -1,7 +1,11 @@
 // The local time offset of the predictions: its window and its file.
+#include <algorithm>
+
 #include "platform/core/files.h"
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
+#include "program/model/common/units.h"
+#include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
@@ -21,6 +25,21 @@ void TakeOffset(Program& p, const OffsetTexts& texts) {
     p.panels.timeOffsetKnown = true;
     p.ui[ctl::PredictionZone].SetCaption(ZoneText(p.panels.timeOffsetSeconds));
     EngineInLocalTime(p);
+}
+
+// By the GPS, at the offset that the user has entered. Null without a fix or an offset.
+QTime TimeByGps(const Program& p) {
+    const navigation::Fix& fix = p.navigation.fix;
+    if (!p.panels.timeOffsetKnown) return {};
+    return fix.Utc().addSecs(qint64(fix.Age(p.clock.Now())) + p.panels.timeOffsetSeconds).time();
+}
+
+// The predictions for "now" are those for what the PC's clock shows.
+bool IsClockAtOffset(const Program& p) {
+    constexpr int kMostSecondsOff = 15 * common::kSecondsPerMinute;
+    const QTime gps = TimeByGps(p);
+    const int off = std::abs(gps.secsTo(p.clock.LocalTime().time()));
+    return !gps.isValid() || std::min(off, 24 * common::kSecondsPerHour - off) <= kMostSecondsOff;
 }
 
 void Save(Program& p) {
@@ -50,6 +69,22 @@ chart::Engine& EngineInLocalTime(Program& p) {
 void LoadLocalTimeOffset(Program& p) {
     const auto lines = files::Exists(OffsetFile(p)) ? files::ReadLines(OffsetFile(p)) : std::nullopt;
     if (lines && lines->size() >= 3) TakeOffset(p, {lines->at(0), lines->at(1), lines->at(2)});
+}
+
+void TellOfOtherTimeOffset(Program& p) {
+    if (IsClockAtOffset(p)) return;
+    const QString shown = p.clock.LocalTime().toString("HH:mm"), expected = TimeByGps(p).toString("HH:mm"),
+                  zone = ZoneText(p.panels.timeOffsetSeconds);
+    common::AskYesNo(
+        p,
+        {.title = {"Tidevann og strøm beregnes for feil tid.", "Tides and currents are computed for the wrong time."},
+         .text = {"PC'en viser " + shown + ", men med din tidsforskjell (" + zone + ") er klokken " + expected +
+                      ". Er det blitt sommertid? Velg \"Tidevann og Strøm\" i kartmenyen.",
+                  "The PC shows " + shown + ", but at your time offset (" + zone + ") it is " + expected +
+                      ". Has summer time begun? Choose \"Tide and Current\" in the chart menu."},
+         .buttons = common::Buttons::Ok,
+         .asked = common::Asked::ByItself,
+         .settled = [&p] { return IsClockAtOffset(p); }});
 }
 
 void ShowLocalTimeOffset(Program& p) {

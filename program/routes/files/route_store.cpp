@@ -110,6 +110,10 @@ std::optional<RoutePoints> RouteStore::Read(const QString& name) const {
     return DecodePoints(*bytes);
 }
 
+bool RouteStore::IsCutShort(const QString& name) const {
+    return Has(name) && files::Size(PathOf(name)) % kPointBytes != 0;
+}
+
 bool RouteStore::Holds(const QString& name, std::span<const RoutePointRecord> points) const {
     const auto stored = Read(name);
     return stored && WithoutEndMarker(*stored) == DecodePoints(EncodePoints(points));  // as a file has it

@@ -57,6 +57,8 @@ public:
 
     // Every whole record; nothing when the file can't be read.
     std::optional<RoutePoints> Read(const QString& name) const;
+    // Its end is missing, and perhaps more points than the last one.
+    bool IsCutShort(const QString& name) const;
     // Whether the file of this name holds just these points.
     bool Holds(const QString& name, std::span<const RoutePointRecord> points) const;
     // The file is the old one or the new one, whatever happens meanwhile. A route without points is refused.

@@ -59,6 +59,12 @@ bool HasPoints(Program& p, const QString& name) {
     return false;
 }
 
+TextPair CutShortWarning(Program& p, const QString& name) {
+    if (!Routes(p).IsCutShort(name)) return {};
+    return {"Filen er avkortet: de siste rutepunktene mangler.\r\n",
+            "Its file is cut short: the last route points are missing.\r\n"};
+}
+
 void Activate(Program& p) {
     if (!MayReplaceRoute(p)) return;
     const auto name = RequireOneSelected(p, NoRouteChosen("You have not selected a route to load"),
@@ -71,7 +77,9 @@ void Activate(Program& p) {
         isActive ? TextPair{"Filen til den aktive ruten har andre punkter.\r\nVil du hente dem fra\r\n'",
                             "The file of the active route holds other points.\r\nDo you want to load them from\r\n'"}
                  : TextPair{"Vil du aktivere ruten\r\n'", "Do you want to activate\r\n'"};
-    if (!common::Ask(p, question + (*name + "'?"), UnsavedRouteWarning(p)) || !HasPoints(p, *name)) return;
+    if (!common::Ask(p, question + (*name + "'?"), CutShortWarning(p, *name) + UnsavedRouteWarning(p)) ||
+        !HasPoints(p, *name))
+        return;
     if (p.marks.mobActive) return;  // a search begun during the question has the route
     p.ui[ctl::RouteTable].Hide();
     LoadRoute(p, *name);

@@ -4,6 +4,8 @@
 // The settings hold the seal of this file. Settings that were copied back, or saved by a version that doesn't know this
 // file, have another one. The disk may refuse either: so the settings get the seal only once the file is there, and
 // until then the file ends with the seal that they still have, and counts with that.
+#include <algorithm>
+
 #include "platform/core/files.h"
 #include "platform/core/records.h"
 #include "program/model/common/recorded_names.h"
@@ -60,6 +62,7 @@ RouteToResume Decode(const Program& p, const QByteArray& bytes) {
                         .unsaved = routes::DecodePoints(bytes)};
     const int start = last.Int16();
     const Micro lon = last.Int32(), lat = last.Int32();
+    if (route.name.isEmpty() && route.unsaved.empty()) route.name = name;  // to be told of
     if (start != kAtRoutePoint) route.legStart = Position{lon, lat};
     route.isDirect = start == kDirectLine;
     return route;
@@ -97,8 +100,8 @@ void LoadRouteUnderWay(Program& p) {
     const std::optional<RouteToResume> kept = ReadRoute(p);
     routes::State& route = p.routes;
     const QString name = kept ? kept->name : route.routeName;
-    if (!name.isEmpty() && !routes::RouteStore(p.shell.routeFolder).Read(name))
-        p.Local<Lifecycle>().unread << name + ".rou";
+    const routes::RouteStore store(p.shell.routeFolder);
+    if (!name.isEmpty() && (!store.Read(name) || store.IsCutShort(name))) p.Local<Lifecycle>().unread << name + ".rou";
     routes::LoadRoute(p, name);
     if (!kept) return;
     if (!kept->unsaved.empty()) {
@@ -107,8 +110,10 @@ void LoadRouteUnderWay(Program& p) {
         routes::SwitchRouteLineOn(p);
     }
     if (route.pointCount == 0 || kept->nextPoint == 0) return;
-    route.ResumeWay(kept->nextPoint, kept->legStart);
+    const bool sameNumbers = route.fileSeal == kept->fileSeal;  // else another PC has changed the route
+    route.ResumeWay(sameNumbers ? kept->nextPoint : std::min(kept->nextPoint, route.pointCount), kept->legStart);
     route.isDirect = kept->isDirect;
+    route.mayBeElsewhere = !sameNumbers;
     route.needsSaving = kept->needsSaving;
     p.Local<Resumed>().way = true;
 }

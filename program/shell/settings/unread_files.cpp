@@ -10,10 +10,11 @@ namespace {
 
 constexpr char kSettingsFiles[] = "*.rek;*.pos;*.rou;*.txt;Ins*;Rammesett*";
 
-// Only the files without which a watch would not be taken up; what the others lack gets its first value.
+// Only the files without which the program would not watch as before; what the others lack gets its first value.
 bool MakesSense(const QString& name, const QByteArray& bytes) {
     const bool zeros = bytes.count('\0') == bytes.size();  // as a disk leaves what it has lost
     if (name == kLastPositionFile) return !zeros && DecodeLastPosition(bytes);
+    if (name == kMainSettingsFile) return DecodeSettingsText(bytes, {}).has_value();
     if (bytes.isEmpty()) return true;  // nothing was watched or searched for
     return (name != kAnchorFile || DecodeAnchor(bytes)) && (name != kPersonFile || DecodePersonToFind(bytes));
 }

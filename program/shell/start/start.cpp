@@ -252,6 +252,7 @@ constexpr void (*kSteps[])(Program&) = {
     ChooseSarMode,
     ais::TellOfSilencedAis,
     CheckMagneticModel,
+    panels::TellOfOtherTimeOffset,
     OfferTutorial,
     StartDemo,
     ShowOptionalPanels,

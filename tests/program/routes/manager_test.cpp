@@ -60,6 +60,17 @@ TEST_F(Manager, ActivatesARouteUnlessTheAutopilotSteers) {
     EXPECT_FALSE(d[ctl::ManagerPanel].Visible());
 }
 
+TEST_F(Manager, SaysThatTheEndOfARoutesFileIsMissing) {
+    for (const bool cutShort : {false, true}) {
+        const QByteArray whole = d.base.Read("Routes/Five.rou");
+        if (cutShort) d.base.Write("Routes/Five.rou", whole.chopped(kPointBytes + 1));
+        Select({"Five"});
+        d.Click(ctl::ActivateRouteButton);
+        EXPECT_EQ(Asks("the last route points are missing"), cutShort) << Question();
+        d.Answer(false);
+    }
+}
+
 TEST_F(Manager, LoadsTheActiveRouteAnewWhereItsFileHasOtherPoints) {
     const auto activate = [this] {
         d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });

@@ -146,8 +146,11 @@ TEST_F(Restart, WhatAnotherPcHasCutShortIsKeptAndNamedAndTheGpsIsLookedFor) {
     InsertCard();
     const QByteArray anchor = EncodeAnchor(kBoat), half = anchor.first(4);
     d.serial[1].repeated = kFix;
-    for (const auto& [name, bytes] :
-         {std::pair("SistePos.pos", QByteArray()), {"SistePos.pos", QByteArray(200, 0)}, {"Anchor.rek", half}}) {
+    for (const auto& [name, bytes] : {std::pair("SistePos.pos", QByteArray()),
+                                      {"SistePos.pos", QByteArray(200, 0)},
+                                      {"String.rek", QByteArray()},
+                                      {"Ais.rek", QByteArray()},
+                                      {"Anchor.rek", half}}) {
         d.base.Write("DataEN/Anchor.rek", anchor);
         d.base.Write(QString("DataEN/") + name, bytes);
         d.Launch();
@@ -155,7 +158,8 @@ TEST_F(Restart, WhatAnotherPcHasCutShortIsKeptAndNamedAndTheGpsIsLookedFor) {
         EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps() && d.QuestionOpen(); }, 30));
         EXPECT_TRUE(Asks(name) || Asks("The anchor watch is off")) << Question();
         EXPECT_EQ(d.P().navigation.anchorWatchOn, bytes != half);
-        EXPECT_TRUE(files::Exists(QString("DataEN/") + name + ".unread"));
+        const QString kept = QString("DataEN/") + name;
+        EXPECT_TRUE(files::Exists(kept + ".unread") || (files::Exists(kept) && d.base.Read(kept) == bytes)) << name;
         d.Reboot();
     }
 }
@@ -428,6 +432,22 @@ TEST_F(Restart, OnAFullDiskTheCardIsNoDemoAndALostGpsComesBack) {
     ASSERT_TRUE(d.RunUntil([this] { return d.P().navigation.Reckons(); }));
     d.serial[kGpsPort].repeated = kFix;
     EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }));
+}
+
+TEST_F(Restart, ATimeOffsetThatIsNotTheClocksIsToldUntilItIs) {
+    InsertCard();
+    for (const auto& [offset, told] :
+         {std::pair("+\r\n0\r\n00\r\n", false), {"-\r\n12\r\n00\r\n", true}, {"+\r\n1\r\n00\r\n", true}}) {
+        d.base.Write("DataEN/offsetutc.txt", offset);
+        d.Time().SetLocalTime(QDateTime(QDate(2026, 6, 15), QTime(12, 0), QTimeZone::utc()));
+        Launch();
+        EXPECT_TRUE(OnChartWithGps());
+        EXPECT_EQ(Asks("Tides and currents are computed for the wrong time."), told) << Question();
+        d.Time().SetLocalTime(d.Time().LocalTime().addSecs(told ? 3600 : 0));
+        d.Run(1);
+        EXPECT_EQ(Asks("Tides and currents"), offset[0] == '-') << "the clock now fits";
+        d.Reboot();
+    }
 }
 
 TEST_F(Restart, AClockADayBehindTheFixIsToldUntilItIsRight) {

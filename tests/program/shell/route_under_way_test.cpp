@@ -133,6 +133,28 @@ TEST_F(RouteUnderWay, DoesNotReplaceTheNewerOneOfAnotherPcAfterARestart) {
     EXPECT_TRUE(store.Holds("Home", routes::Northwards(4)));
 }
 
+TEST_F(RouteUnderWay, GoesOnWithTheCornerAheadWhenAnotherPcHasShortenedIt) {
+    Route().Insert(1, routes::PointAt(routes::At(58.9, 10)));
+    Route().Insert(1, routes::PointAt(routes::At(58.8, 10)));
+    SaveAs("Home");
+    d.Run(kUntilSaved);
+    ASSERT_EQ(Route().NextPlace(), routes::At(59.1, 10));
+    ASSERT_TRUE(routes::RouteStore("C:\\Routes\\").Write("Home", routes::Dogleg()));  // while this one is off
+    SailedAfterRestart();
+    d.Run(30);
+    EXPECT_EQ(Route().NextPlace(), routes::At(59.1, 10));
+}
+
+TEST_F(RouteUnderWay, IsNamedWhenItsFileHasGone) {
+    ASSERT_TRUE(routes::RouteStore("C:\\Routes\\").Remove("Home"));  // by another PC
+    d.Reboot();
+    QString asked;
+    d.eachSecond = [&] { asked += d.Question(); };
+    d.Start();
+    d.eachSecond = nullptr;
+    EXPECT_TRUE(asked.contains("Could not read\nHome.rou")) << asked.toStdString();
+}
+
 TEST_F(RouteUnderWay, IsThereWhenTheDiskRefusesOneOfTheTwoFiles) {
     Begin();
     for (const char* file : {"String.rek", "UnderWay.rou"}) {
