@@ -23,7 +23,10 @@ void ClearTheView(Program& p) {
     p.ui[ctl::FormMouseHelp::Window].PutAside(common::kManOverboard);
     p.ui[ctl::FormKeyHelp::Window].Unload();
     chart::PutMagnifierAside(p);
-    p.ui[ctl::FormPortList::Window].Unload();
+    for (const ControlId window :
+         {ctl::FormPortList::Window, ctl::FormDimmer::Window, ctl::FormLocalTimeOffset::Window})
+        p.ui[window].Unload();
+    tracks::PutLogbookAway(p);
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
     if (p.ui[ctl::ManagerPanel].Visible()) routes::CloseManager(p);
     if (p.ui[ctl::TrackReplayPanel].Visible()) tracks::ExitReplay(p);
