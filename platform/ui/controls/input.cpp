@@ -204,7 +204,7 @@ bool Controls::MouseDown(PointerState pointer) {
     Control* control = pressed_ ? pressed_ : At(pointer.screen);
     if (!control) return true;
     if (HasJustGivenWay(*control)) return false;
-    if (anyPress_) anyPress_(*control);
+    if (anyPress_) Guarded(anyPress_, *control);
     pressed_ = control;
     firstPress_ = control;
     firstFace_ = FaceOf(*control);

@@ -1,6 +1,6 @@
 // The message panel. The navigation cycle takes a message away after 30 seconds.
-#include "platform/ui/giving_way.h"
 #include "program/common/common.h"
+#include "program/common/layout/boat_in_sight.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
@@ -32,7 +32,7 @@ void KeepMessageOnScreen(Program& p) {
     std::vector<QRect> windows;
     for (const Control* window : p.ui.Main().Children())
         if (window->Kind() == ControlKind::Window && window->Visible()) windows.push_back(window->Place());
-    GiveWay(panel, windows);
+    LeaveBoatInSight(p, panel, windows);
 }
 
 void PlaceMessage(Program& p, int right) {

@@ -2,6 +2,7 @@
 #include "program/common/questions/questions.h"
 #include "platform/ui/giving_way.h"
 #include "program/common/common.h"
+#include "program/common/layout/boat_in_sight.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/ending.h"
@@ -30,12 +31,6 @@ QPoint PlaceFor(Program& p, const OpenQuestion& open) {
     if (open.place) return *open.place;
     if (FollowsQuestion(p)) return LastQuestionPlace(p);
     return PlaceAtPointer(p.pointer.Position(), kFromPointer, p.ui[form::Window].Size(), QuestionArea(p));
-}
-
-// A collision alarm must be read and silenced beside a dialog, wherever that was asked for.
-std::vector<QRect> WithAlarm(Program& p, std::vector<QRect> places) {
-    if (const Control& alarm = p.ui[ctl::FormAISalarm::Window]; alarm.Visible()) places.push_back(alarm.Place());
-    return places;
 }
 
 // The window grows with the text.
@@ -71,7 +66,7 @@ void Show(Program& p, OpenQuestion& open) {
     TakeAway(p);  // the one that it covers
     FillWindow(p, open.question);
     Control& window = MoveInside(p, p.ui[form::Window], PlaceFor(p, open));
-    KeepClear(p, window, open.beside);
+    LeaveBoatInSight(p, window, WithAlarm(p, open.beside));
     const QPoint place = window.Show().Raise().Place().topLeft();
     open.place = p.Local<Questions>().lastPlace = place;
     HoldMouse(p, open);
@@ -155,12 +150,16 @@ bool WaitInTurn(Program& p, OpenQuestion& open) {
     return open.answer.value_or(open.IfCutShort());
 }
 
+// What can't be saved is named in the text.
+bool IsShown(Program& p, const Question& question) {
+    const OpenQuestion* shown = p.Local<Questions>().Shown();
+    return shown && shown->question.title.Pair() == question.title.Pair() &&
+           shown->question.text.Pair() == question.text.Pair();
+}
+
 bool AskInTurn(Program& p, OpenQuestion open) {
     const Question& question = open.question;
-    if (const OpenQuestion* shown = p.Local<Questions>().Shown();
-        question.once && shown && shown->question.title.Pair() == question.title.Pair()) {
-        return false;
-    }
+    if (question.once && IsShown(p, question)) return false;
     if (!p.waiter.For(kMomentSeconds)) return open.IfCutShort();
     if (IsUnattended(p)) {
         if (question.onYes) question.onYes();
@@ -244,15 +243,9 @@ void TakePressBeside(Program& p) {
 
 bool FollowsQuestion(Program& p) { return p.clock.SecondsSince(p.Local<Questions>().closedAt) <= 1; }
 
-void KeepClear(Program& p, Control& dialog, const std::vector<QRect>& beside) {
-    constexpr int kRoundBoat = 40;
-    const QPoint boat =
-        p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + QPoint(p.chart.boatScreenX, p.chart.boatScreenY);
-    const std::vector<QRect> taken = WithAlarm(p, beside);
-    std::vector<QRect> withBoat = taken;
-    withBoat.push_back(QRect(boat, QSize(1, 1)).marginsAdded(QMargins() + kRoundBoat));
-    if (!p.shell.starting) GiveWay(dialog, withBoat);
-    GiveWay(dialog, taken);
+std::vector<QRect> WithAlarm(Program& p, std::vector<QRect> places) {
+    if (const Control& alarm = p.ui[ctl::FormAISalarm::Window]; alarm.Visible()) places.push_back(alarm.Place());
+    return places;
 }
 
 bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullptr; }

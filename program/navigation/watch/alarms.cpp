@@ -5,6 +5,7 @@
 #include "platform/ui/giving_way.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/boat_in_sight.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/model/common/units.h"
@@ -134,7 +135,8 @@ void UpdateAnchorWatch(Program& p) {
     if (!alarms) return;
     std::vector<QRect> beside{p.ui[ctl::TitleStrip].Place()};  // a search has the place below it
     if (const Control& setup = p.ui[ctl::AnchorSetupPanel]; setup.Visible()) beside.push_back(setup.Place());
-    GiveWay(panel.Show(), beside);
+    // It moves for these alone: STOP must not leap from under a hand whenever she drifts there.
+    if (GiveWay(panel.Show(), beside)) common::LeaveBoatInSight(p, panel, beside);
     CloseForgottenAnchorSetup(p);
     if (!IsAnchorSilenced(p)) common::PlaySound(p, SoundName::Alarm);
 }

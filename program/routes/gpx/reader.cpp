@@ -26,8 +26,9 @@ constexpr std::array<std::pair<const char*, marks::MarkType>, 6> kTypeKeywords{{
     {"mooring", marks::Mooring},
 }};
 
+// Some programs write the decimal comma of their country.
 Micro Coordinate(QStringView attribute, double limit) {
-    const double degrees = text::LeadingNumber(attribute.toString());
+    const double degrees = text::LeadingNumber(attribute.toString().replace(u',', u'.'));
     return std::abs(degrees) <= limit ? ToMicro(degrees) : 0;
 }
 

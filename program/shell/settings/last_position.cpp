@@ -7,6 +7,7 @@
 #include "program/model/navigation/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/codecs.h"
+#include "program/model/shell/lifecycle.h"
 #include "program/model/tracks/state.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
@@ -33,6 +34,10 @@ QString PlainNameOrNone(const QString& name) { return paths::IsPlainName(name) ?
 
 void ReadLastPositionFile(Program& p) {
     const auto stored = DecodeLastPosition(ReadSettingsFile(p, kLastPositionFile));
+    if (p.Local<Lifecycle>().unread.contains(kLastPositionFile)) {  // it may have told of a GPS
+        p.shell.gpsPortStored = true;
+        p.navigation.gpsPort = kUnknownGpsPort;
+    }
     if (!stored) return;
     p.shell.lastPosition = *stored;
     p.shell.secondsOff = files::SavedAt(p.shell.dataFolder + kLastPositionFile).secsTo(p.clock.LocalTime());

@@ -16,7 +16,8 @@
 namespace zarvo::shell {
 namespace {
 
-constexpr int kLongestSearch = 12 * common::kSecondsPerHour;  // without power
+// Without power. Or the PC's clock has leapt, so it is told all the same.
+constexpr int kLongestSearch = 12 * common::kSecondsPerHour;
 
 // Gives the name of its file. It is kept as it is sailed, whether or not its user has declined to save it.
 QString KeepRoute(const routes::RouteStore& store, const routes::ActiveRoute& route) {
@@ -37,9 +38,10 @@ TextPair RouteBeforeText(const Program& p, const QString& name) {
 }  // namespace
 
 void LeadToPerson(Program& p) {
-    if (p.chart.onDemoChart || p.shell.secondsOff > kLongestSearch) return;
+    if (p.chart.onDemoChart) return;
     auto& person = p.marks.personToFind = DecodePersonToFind(ReadSettingsFile(p, kPersonFile));
-    if (!person || p.routes.IsStoredAs(person->route)) return;  // the power has gone again
+    if (!person || p.shell.secondsOff > kLongestSearch) return;
+    if (p.routes.IsStoredAs(person->route)) return;  // the power has gone again
     person->routeBefore = KeepRoute(routes::RouteStore(p.shell.routeFolder), p.routes);
     p.routes.Begin(std::array{routes::PointAt(person->place, routes::kMobPointName)});
     (void)routes::StoreRouteAs(p, person->route);  // its last save may have come without this one
@@ -49,8 +51,10 @@ void LeadToPerson(Program& p) {
 void TellOfPerson(Program& p) {
     if (!p.marks.personToFind) return;
     const marks::PersonToFind person = *p.marks.personToFind;
-    const QString time = person.seenThere.toString("HH:mm");
-    const auto leadsElsewhere = [&p, there = p.routes.NextPlace()] { return p.routes.NextPlace() != there; };
+    const bool today = person.seenThere.date() == p.clock.LocalTime().date();
+    const QString time = person.seenThere.toString(today ? "HH:mm" : "HH:mm, yyyy-MM-dd");
+    const auto leadsElsewhere = [&p, there = person.place] { return p.routes.NextPlace() != there; };
+    const common::Settled settled = leadsElsewhere() ? common::Settled() : leadsElsewhere;
     common::AskYesNo(p, {.title = {"Mann over bord: søket ble avbrutt.", "Man over board: the search was cut short."},
                          .text = TextPair{"Ruten " + person.route + " fører dit personen var kl. " + time +
                                               ". Drift regnes ikke lenger med.",
@@ -59,7 +63,7 @@ void TellOfPerson(Program& p) {
                                  RouteBeforeText(p, person.routeBefore),
                          .buttons = common::Buttons::Ok,
                          .asked = common::Asked::AsWarning,
-                         .settled = leadsElsewhere});
+                         .settled = settled});
     const auto& latest = p.marks.personToFind;  // perhaps of a new search
     if (!common::HasEnded(p) && latest && latest->route == person.route) p.marks.personToFind.reset();
 }

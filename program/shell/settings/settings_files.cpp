@@ -19,11 +19,41 @@ namespace {
 
 constexpr int kSecondsBetweenSaves = 60;
 
-routes::ActiveRoute RouteInUse(Program& p) {
+const routes::ActiveRoute& CrewsRoute(Program& p) {
     if (p.marks.mobActive) return p.marks.routePutAside;
-    if (const routes::ActiveRoute* kept = routes::RouteKeptByMerge(p)) return *kept;
+    const routes::ActiveRoute* const kept = routes::RouteKeptByMerge(p);
+    return kept ? *kept : p.routes;
+}
+
+routes::ActiveRoute RouteInUse(Program& p) {
+    const routes::ActiveRoute& route = CrewsRoute(p);
     // Where the simulator stands in for a GPS, its progress is not the boat's.
-    return p.navigation.Simulates() && HasHadGps(p.shell) ? navigation::RouteWithoutSimulator(p) : p.routes;
+    const bool simulated = &route == &p.routes && p.navigation.Simulates() && HasHadGps(p.shell);
+    return simulated ? navigation::RouteWithoutSimulator(p) : route;
+}
+
+// What no power cut may take back, not even within the next minute.
+struct Orders {
+    bool searching = false;
+    std::optional<Position> anchor;
+    QString route, fileSeal;
+    std::vector<Position> points;
+    std::optional<Position> directFrom;
+
+    bool operator==(const Orders&) const = default;
+};
+
+Orders PresentOrders(Program& p) {
+    const navigation::State& nav = p.navigation;
+    const routes::ActiveRoute& route = CrewsRoute(p);
+    std::vector<Position> points;
+    for (const routes::RoutePointRecord& point : route.Points()) points.push_back(point.Place());
+    return {.searching = p.marks.mobActive,
+            .anchor = nav.anchorWatchOn ? std::optional(Position{nav.anchorLon, nav.anchorLat}) : std::nullopt,
+            .route = route.routeName,
+            .fileSeal = route.fileSeal,
+            .points = std::move(points),
+            .directFrom = route.ownLegStart};
 }
 
 RouteToResume ToResume(const Program& p, const routes::ActiveRoute& route) {
@@ -75,17 +105,18 @@ struct MinuteSave {
     explicit MinuteSave(Program& p) : timer(p.waiter, 1000, [&p] { SaveIfDue(p); }) {}
     Timer timer;
     Stamp savedAt;
-    bool searching = false;
+    Orders orders;
     files::LateSaves saves;
 };
 
 // What fails has been logged, and still differs from its file a minute later.
 void SaveIfDue(Program& p) {
     auto& last = p.Local<MinuteSave>();
-    const bool due = p.clock.SecondsSince(last.savedAt) >= kSecondsBetweenSaves || last.searching != p.marks.mobActive;
+    const Orders orders = PresentOrders(p);
+    const bool due = p.clock.SecondsSince(last.savedAt) >= kSecondsBetweenSaves || last.orders != orders;
     if (!due || p.Local<Lifecycle>().closing || !last.saves.AreDone()) return;
     last.savedAt = p.clock.Now();
-    last.searching = p.marks.mobActive;
+    last.orders = orders;
     last.saves = files::SaveBeside([&p] {
         marks::SavePlaceOfPerson(p);
         SaveChoices(p);
@@ -117,6 +148,7 @@ void SaveSettingsEachMinute(Program& p) {
     p.Local<UsersRoute>().stays = PresentRoute(p).nextPoint > 0 && p.chart.onDemoChart;
     auto& first = p.Local<MinuteSave>();
     first.savedAt = p.clock.Now();
+    first.orders = PresentOrders(p);
     first.timer.Start();
 }
 

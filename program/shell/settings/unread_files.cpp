@@ -1,6 +1,7 @@
 // Files of the user's that the start can't read: they are kept, and named once the watch runs.
 #include "platform/core/files.h"
 #include "program/common/shorthands.h"
+#include "program/model/shell/codecs.h"
 #include "program/model/shell/lifecycle.h"
 #include "program/shell/settings/settings_files.h"
 
@@ -8,6 +9,14 @@ namespace zarvo::shell {
 namespace {
 
 constexpr char kSettingsFiles[] = "*.rek;*.pos;*.rou;*.txt;Ins*;Rammesett*";
+
+// Only the files without which a watch would not be taken up; what the others lack gets its first value.
+bool MakesSense(const QString& name, const QByteArray& bytes) {
+    const bool zeros = bytes.count('\0') == bytes.size();  // as a disk leaves what it has lost
+    if (name == kLastPositionFile) return !zeros && DecodeLastPosition(bytes);
+    if (bytes.isEmpty()) return true;  // nothing was watched or searched for
+    return (name != kAnchorFile || DecodeAnchor(bytes)) && (name != kPersonFile || DecodePersonToFind(bytes));
+}
 
 // The next save would write over it.
 void PutAside(const QString& path) {
@@ -22,7 +31,10 @@ void PutUnreadSettingsAside(Program& p) {
     constexpr int kMostSeconds = 5;  // for all of them: the watch doesn't run yet
     const QString folder = p.shell.dataFolder;
     QStringList unread = files::List(folder, kSettingsFiles);
-    const auto isRead = [&](const QString& name) { return files::ReadIfThere(folder + name).has_value(); };
+    const auto isRead = [&](const QString& name) {
+        const auto bytes = files::ReadIfThere(folder + name);
+        return bytes && MakesSense(name, *bytes);
+    };
     unread.removeIf(isRead);
     for (int second = 0; second < kMostSeconds && !unread.isEmpty() && p.waiter.For(1); ++second)
         unread.removeIf(isRead);

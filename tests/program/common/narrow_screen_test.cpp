@@ -1,6 +1,7 @@
 // On the narrowest common screen, what floats over the chart must leave the panels readable.
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
 #include "program/instruments/boxes/quantities.h"
@@ -212,6 +213,20 @@ TEST(NarrowestScreen, WithTheViewAheadTheBoatStandsClearOfTheMouseHelpAndOfWideP
     d.Do([&p] { tracks::ShowLogBook(p, {}); });
     ASSERT_TRUE(d[ctl::LogbookPanel].Visible());
     isSeenOnAllCourses("the logbook");
+}
+
+TEST(NarrowestScreen, AMessageLeavesTheBoatInSight) {
+    constexpr QPoint kUnderMessage{480, 75};
+    Driver d({800, 600});
+    d.Start();
+    Program& p = d.P();
+    d.Do([&] {
+        chart::CentreChartAtPixel(p, chart::BoatPixel(p) + chart::ChartCentre(p) - kUnderMessage);
+        common::ShowMessage(p, "The anchor is not watched any more.");
+    });
+    d.Run(1);
+    ASSERT_TRUE(d[ctl::MessagePanel].Visible());
+    EXPECT_EQ(p.ui.At(d.On(ctl::ChartPicture, chart::BoatPixel(p))), &d[ctl::ChartPicture]);
 }
 
 TEST(NarrowestScreen, BesideTheSettingsTheirNoteAndTheSpeedAreReadWhole) {

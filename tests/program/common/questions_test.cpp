@@ -203,6 +203,15 @@ TEST_F(Asking, LeavingRouteModeWithOnePointMakesARouteFromTheBoat) {
     EXPECT_TRUE(d[ctl::ToolStrip].Visible());
 }
 
+TEST_F(Asking, EachFileThatCannotBeSavedIsNamedOnce) {
+    for (const char* file : {"Pier", "Pier", "Quay"}) d.Do([this, file] { TellNotSaved(d.P(), file); });
+    for (const char* file : {"Quay", "Pier"}) {
+        EXPECT_THAT(d.Question().toStdString(), HasSubstr(file));
+        d.Answer(true);
+    }
+    EXPECT_FALSE(d.QuestionOpen());
+}
+
 TEST_F(Asking, ASecondMessageOnlyChangesTheText) {
     d.Do([this] { ShowMessage(d.P(), "One"); });
     d.Do([this] { ShowMessage(d.P(), "Two"); });

@@ -216,15 +216,13 @@ TEST_F(CutShort, TheStartSaysWhereThePersonWasUntilSomebodyHasReadIt) {
 
 TEST_F(CutShort, ASearchThatSomebodyHasEndedOrThatIsLongAgoIsNotTakenUp) {
     const std::pair<const char*, std::function<void()>> ends[] = {
-        {"ended", [this] { CallMob(); }},
-        {"closed",
-         [this] {
-             d.Do([this] { shell::CloseProgram(d.P(), shell::Close::Ask); });
-             EXPECT_TRUE(Asks("That also ends the search for the person.")) << Question();
-             d.Answer(true);
-             d.RunUntil([this] { return d.Ended(); });
-         }},
-        {"long ago", [this] { d.Time().SetLocalTime(QDateTime::currentDateTime().addSecs(13 * 3600)); }}};
+        {"ended", [this] { CallMob(); }}, {"closed", [this] {
+                                               d.Do([this] { shell::CloseProgram(d.P(), shell::Close::Ask); });
+                                               EXPECT_TRUE(Asks("That also ends the search for the person."))
+                                                   << Question();
+                                               d.Answer(true);
+                                               d.RunUntil([this] { return d.Ended(); });
+                                           }}};
     Route().Begin(routes::Dogleg(), 2);
     d.Do([this] { routes::SaveRouteAs(d.P(), "Home"); });
     d.Run(61);
@@ -250,6 +248,15 @@ TEST_F(CutShort, ASearchThatSomebodyHasEndedOrThatIsLongAgoIsNotTakenUp) {
         EXPECT_EQ(SaidAfterRestart(), "") << name;
         EXPECT_EQ(Route().routeName, "Home") << name;
     }
+
+    CallMob();
+    d.Run(3);
+    d.Time().SetLocalTime(QDateTime::currentDateTime().addSecs(13 * 3600));  // or a time server has set it
+    EXPECT_THAT(SaidAfterRestart(), testing::ContainsRegex("where the person was at 12:.., 2026-06-15")) << "long ago";
+    EXPECT_EQ(Route().routeName, "Home");
+    Route().SetNext(3);
+    d.Run(1);
+    EXPECT_TRUE(d.QuestionOpen()) << "until somebody has read it";
 }
 
 }  // namespace

@@ -39,15 +39,16 @@ TEST(Gpx, WaypointsOfAnyVersion) {
     const auto read = ReadGpxWaypoints(
         "<gpx version='1.1' xmlns='urn:other'><wpt lat='59.5' lon='10.0000006'>"
         "<link><name>no</name></link><name>A&#778;s/North</name><desc><![CDATA[Marina fuel dock]]></desc>"
-        "</wpt><wpt lat='91' lon='1e999'/><rte><rtept lat='1' lon='1'/></rte></gpx>");
-    ASSERT_TRUE(read && read->size() == 2);
+        "</wpt><wpt lat='91' lon='1e999'/><wpt lat='-59,5' lon='10,25'/><rte><rtept lat='1' lon='1'/></rte></gpx>");
+    ASSERT_TRUE(read && read->size() == 3);
     FreeMarkNames names([](const QString&) { return false; });
     const marks::MarkRecord mark = MarkFromGpx(read->front(), names);
     EXPECT_EQ(mark.Name, "Ås");
     EXPECT_EQ(mark.Place(), (Position{10'000'001, 59'500'000}));
     EXPECT_EQ(mark.Type, marks::Marina);
     EXPECT_EQ(mark.Comments[0], "Marina fuel dock");
-    EXPECT_EQ(read->back().place, Position{});
+    EXPECT_EQ((*read)[1].place, Position{});
+    EXPECT_EQ(read->back().place, At(-59.5, 10.25)) << "with the decimal comma of some country";
 }
 
 TEST(Gpx, BrokenDocumentsGiveNothing) {

@@ -142,6 +142,24 @@ TEST_F(Restart, WhatTheStartCantReadIsKeptAndNamedOnceTheWatchRuns) {
     }
 }
 
+TEST_F(Restart, WhatAnotherPcHasCutShortIsKeptAndNamedAndTheGpsIsLookedFor) {
+    InsertCard();
+    const QByteArray anchor = EncodeAnchor(kBoat), half = anchor.first(4);
+    d.serial[1].repeated = kFix;
+    for (const auto& [name, bytes] :
+         {std::pair("SistePos.pos", QByteArray()), {"SistePos.pos", QByteArray(200, 0)}, {"Anchor.rek", half}}) {
+        d.base.Write("DataEN/Anchor.rek", anchor);
+        d.base.Write(QString("DataEN/") + name, bytes);
+        d.Launch();
+        if (d[ctl::FormDisclaimer::Window].Visible()) d.Press(ctl::FormDisclaimer::AcceptButton);
+        EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps() && d.QuestionOpen(); }, 30));
+        EXPECT_TRUE(Asks(name) || Asks("The anchor watch is off")) << Question();
+        EXPECT_EQ(d.P().navigation.anchorWatchOn, bytes != half);
+        EXPECT_TRUE(files::Exists(QString("DataEN/") + name + ".unread"));
+        d.Reboot();
+    }
+}
+
 TEST_F(Restart, AStationWithoutAGpsLiesStillUntilItIsChosenAndThenHasItsVessels) {
     for (const bool sar : {true, false}) {
         InsertCard();

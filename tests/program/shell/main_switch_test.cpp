@@ -137,6 +137,50 @@ TEST_F(MainSwitch, ARouteIsResumedAsItWasSailedWhetherOrNotItWasSaved) {
     }
 }
 
+TEST_F(MainSwitch, NoOrderOfTheCrewWaitsForTheMinute) {
+    const auto order = [this](const std::function<void(Program&)>& give) {
+        return [this, give] { d.Do([&] { give(d.P()); }); };
+    };
+    const struct {
+        const char* what;
+        std::function<void()> give;
+    } orders[] = {
+        {"points deleted, and saved", order([](Program& p) {
+             p.routes.Remove(1), p.routes.Remove(1);
+             routes::SaveRouteAs(p, "Hjem");
+         })},
+        {"renamed",
+         [this] {
+             d.Do([this] { menu::DoCommand(d.P(), menu::Command::FindRoutes); });
+             d.ClickRow(ctl::RouteList, int(d[ctl::RouteList].Texts().indexOf("Hjem")));
+             d.Click(ctl::RenameRouteButton);
+             d.Type("Ferie");
+             d.Key(key::kEnter);
+         }},
+        {"a point moved", order([](Program& p) { p.routes.Move(p.routes.nextPoint, At(59.051, 10.01)); })},
+        {"straight to a point", order([](Program& p) { p.routes.SteerFrom(p.navigation.Boat(), 3); })},
+        {"the anchor watched", order([](Program& p) { navigation::StartAnchorWatch(p, p.navigation.Boat()); })},
+        {"not watched any more", order(navigation::StopAnchorWatch)},
+        {"another route", [this] { Activate("Away"); }},
+    };
+    const auto present = [this] {
+        const auto [lon, lat] = Route().NextPlace();
+        return Bound() + QString(" at %1, %2 ").arg(lat).arg(lon).toStdString() +
+               (d.P().navigation.anchorWatchOn ? "at anchor" : "");
+    };
+    ASSERT_TRUE(store.Write("Hjem", routes::Northwards(8)));
+    d.Do([this] { routes::LoadRoute(d.P(), "Hjem"); });
+    Route().SetNext(4);
+    d.Run(61);
+    for (const auto& [what, give] : orders) {
+        give();
+        const std::string given = present();
+        d.Run(2);
+        Restart();
+        EXPECT_EQ(present(), given) << what;
+    }
+}
+
 TEST_F(MainSwitch, ARouteThatWasNotSavedOutlastsSettingsThatCantBeRead) {
     Route().Move(3, At(59.021, 10));
     const routes::RoutePoints sailed(Route().Points().begin(), Route().Points().end());

@@ -83,6 +83,14 @@ TEST_F(TwoAtOnce, ASearchAtAnchorShowsTheWayToThePersonAndTheAnchorsStop) {
     EXPECT_FALSE(d[ctl::AnchorWatchPanel].Place().intersects(d[ctl::MobPanel].Place()));
 }
 
+TEST_F(TwoAtOnce, TheBoatIsSeenWhileTheAnchorsLimitsAreChangedInItsAlarm) {
+    DragTheAnchor();
+    d.Click(ctl::AnchorSettingsButton);
+    d.Run(2);
+    for (const ControlId id : {ctl::AnchorStopButton, ctl::AnchorStartButton}) ExpectInReach(id);
+    EXPECT_EQ(p.ui.At(d.On(ctl::ChartPicture, chart::BoatPixel(p))), &d[ctl::ChartPicture]);
+}
+
 TEST_F(TwoAtOnce, ALineStandsWholeBesideTheQuestionWhetherItIsSafe) {
     constexpr QPoint kMiddleOfChart{300, 300};
     constexpr int kParts = 100;

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <QRect>
+#include <vector>
+
+namespace zarvo {
+class Control;
+class Program;
+}  // namespace zarvo
+
+namespace zarvo::common {
+
+// Moves a panel or window off these places and, where there is room for both, off the boat.
+void LeaveBoatInSight(Program& p, Control& panel, const std::vector<QRect>& beside);
+
+}  // namespace zarvo::common
