@@ -32,11 +32,10 @@ void OfferToSwitchAlarmOff(Program& p) {
     }
 }
 
-void ConnectButton(Program& p, ControlId button, void (*act)(Program&)) {
-    p.ui[button].OnClick([&p, act] {
+void ConnectPress(Program& p, ControlId pressed, void (*act)(Program&)) {
+    p.ui[pressed].OnClick([&p, act] {
         if (p.clock.SecondsSince(p.Local<Popup>().changedAt) >= common::kUnreadSeconds) act(p);
     });
-    common::FocusOnHover(p, p.ui[button]);
 }
 
 QString TextOf(const Program& p, const AisTargetRecord& vessel) {
@@ -79,8 +78,10 @@ void ConnectAlarmWindow(Program& p) {
     p.ui.Main().OnResize([&p] {
         if (Control& window = p.ui[form::Window]; window.Visible()) PutHome(p, window);
     });
-    ConnectButton(p, form::SilenceButton, Silence);
-    ConnectButton(p, form::AlarmOffButton, OfferToSwitchAlarmOff);
+    for (const ControlId pressed : {form::SilenceButton, form::NearestVessel, form::KeyHint})
+        ConnectPress(p, pressed, Silence);
+    ConnectPress(p, form::AlarmOffButton, OfferToSwitchAlarmOff);
+    for (const ControlId button : {form::SilenceButton, form::AlarmOffButton}) common::FocusOnHover(p, p.ui[button]);
 }
 
 }  // namespace zarvo::ais

@@ -96,7 +96,8 @@ QPoint ViewAheadPoint(QSize chart, int screenCourse, bool courseUp) {
     const QPoint point =
         QPoint(chart.width() / 2, chart.height() / 2) + common::PolarOffset(common::Reciprocal(screenCourse), distance);
     if (courseUp) return {point.x(), std::min(point.y(), chart.height() - kCourseUpMargin)};
-    return {std::max(std::min(point.x(), chart.width() - kMargin), kMargin),
+    const int side = std::min(kMargin, chart.width() / 2);
+    return {std::max(std::min(point.x(), chart.width() - side), side),
             std::max(std::min(point.y(), chart.height() - kBottomMargin), kMargin)};
 }
 

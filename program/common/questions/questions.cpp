@@ -33,13 +33,6 @@ QPoint PlaceFor(Program& p, const OpenQuestion& open) {
     return PlaceAtPointer(p.pointer.Position(), kFromPointer, p.ui[form::Window].Size(), QuestionArea(p));
 }
 
-// A collision alarm must be read and silenced beside the question, wherever that was asked for.
-std::vector<QRect> PlacesBeside(Program& p, const OpenQuestion& open) {
-    std::vector<QRect> places = open.beside;
-    if (const Control& alarm = p.ui[ctl::FormAISalarm::Window]; alarm.Visible()) places.push_back(alarm.Place());
-    return places;
-}
-
 // The window grows with the text.
 void FillWindow(Program& p, const Question& question) {
     p.ui[form::QuestionTitle].SetCaption(question.title.Pair());
@@ -73,7 +66,7 @@ void Show(Program& p, OpenQuestion& open) {
     TakeAway(p);  // the one that it covers
     FillWindow(p, open.question);
     Control& window = MoveInside(p, p.ui[form::Window], PlaceFor(p, open));
-    LeaveBoatInSight(p, window, PlacesBeside(p, open));
+    LeaveBoatInSight(p, window, WithAlarm(p, open.beside));
     const QPoint place = window.Show().Raise().Place().topLeft();
     open.place = p.Local<Questions>().lastPlace = place;
     HoldMouse(p, open);
@@ -254,6 +247,11 @@ void TakePressBeside(Program& p) {
 
 bool FollowsQuestion(Program& p) { return p.clock.SecondsSince(p.Local<Questions>().closedAt) <= 1; }
 
+std::vector<QRect> WithAlarm(Program& p, std::vector<QRect> places) {
+    if (const Control& alarm = p.ui[ctl::FormAISalarm::Window]; alarm.Visible()) places.push_back(alarm.Place());
+    return places;
+}
+
 bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullptr; }
 
 void KeepQuestionClear(Program& p) {
@@ -261,7 +259,7 @@ void KeepQuestionClear(Program& p) {
     OpenQuestion* open = questions.Shown();
     Control& window = p.ui[form::Window];
     const QRect before = open ? window.Place() : QRect();
-    if (!open || !GiveWay(window, PlacesBeside(p, *open))) return;
+    if (!open || !GiveWay(window, WithAlarm(p, open->beside))) return;
     const QPoint pointer = p.pointer.Position(), place = window.Place().topLeft();
     open->place = questions.lastPlace = place;
     HoldMouse(p, *open);

@@ -113,7 +113,7 @@ TEST_F(Ais, TwoVesselsWithOneMmsiRaiseOneAlarm) {
     bool here = false;
     d.eachSecond = [&] { d.serial[kAisPort].repeated = Vessel(1, "", (here = !here) ? kHeadOn : kGoingAway); };
     EXPECT_FALSE(d.RunUntil([&] { return !AlarmIsUp(); }, 20));
-    d.Click(ctl::FormAISalarm::SilenceButton);
+    d.Click(ctl::FormAISalarm::KeyHint);  // it says "Click"
     d.Run(2);
     EXPECT_FALSE(d.RunUntil([&] { return AlarmIsUp(); }, 20));
 }

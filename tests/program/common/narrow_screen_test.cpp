@@ -11,6 +11,7 @@
 #include "program/model/routes/state.h"
 #include "program/navigation/navigation.h"
 #include "program/panels/panels.h"
+#include "program/tracks/tracks.h"
 #include "tests/driver/driver.h"
 
 namespace zarvo::test {
@@ -187,21 +188,31 @@ TEST(NarrowestScreen, ThePortListLeavesTheBoatInSight) {
     EXPECT_FALSE(list.ScreenPlace().contains(d.On(ctl::ChartPicture, chart::BoatPixel(d.P()))));
 }
 
-TEST(NarrowestScreen, WithTheViewAheadTheBoatStandsBesideTheMouseHelp) {
+TEST(NarrowestScreen, WithTheViewAheadTheBoatStandsClearOfTheMouseHelpAndOfWidePanels) {
     Driver d({800, 600});
     d.Start();
     Program& p = d.P();
     p.chart.viewAheadOn = true;
     d.Do([&p] { help::ShowMouseHelpWindow(p); });
-    for (const bool besideSettings : {false, true}) {
-        if (besideSettings) d.Do([&p] { menu::DoCommand(p, menu::Command::OpenSettings); });
+    const auto isSeenOnAllCourses = [&](const char* beside) {
+        constexpr QPoint kHalfBoat{12, 0};
         for (int course = 0; course < 360; course += 15) {
             p.navigation.boatCog = course;
             d.Do([&p] { chart::FindBoat(p); });
-            const Control* seen = p.ui.At(d.On(ctl::ChartPicture, chart::BoatPixel(p)));
-            EXPECT_EQ(seen, &d[ctl::ChartPicture]) << "on course " << course;
+            for (const QPoint side : {-kHalfBoat, kHalfBoat})
+                EXPECT_EQ(p.ui.At(d.On(ctl::ChartPicture, chart::BoatPixel(p) + side)), &d[ctl::ChartPicture])
+                    << beside << ", on course " << course;
         }
-    }
+    };
+    isSeenOnAllCourses("no panel");
+    d.Do([&p] { menu::DoCommand(p, menu::Command::OpenSettings); });
+    isSeenOnAllCourses("the settings");
+    d.Click(ctl::SettingsExitButton);
+    d.Do([&p] { tracks::StartRecording(p); });
+    d.Run(2);
+    d.Do([&p] { tracks::ShowLogBook(p, {}); });
+    ASSERT_TRUE(d[ctl::LogbookPanel].Visible());
+    isSeenOnAllCourses("the logbook");
 }
 
 TEST(NarrowestScreen, AMessageLeavesTheBoatInSightButIsNotPushedAlong) {

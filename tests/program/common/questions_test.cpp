@@ -99,6 +99,15 @@ TEST_F(Asking, OpensAtThePointerUnlessItFollowsAnother) {
     EXPECT_TRUE(d.P().ui.Main().ScreenPlace().contains(d[ctl::FormYesNo::Window].ScreenPlace()));
 }
 
+TEST_F(Asking, TheNameBoxLeavesTheBoatInSight) {
+    d.Run(2);  // else it takes the last question's place
+    const QPoint boat = d.On(ctl::ChartPicture, chart::BoatPixel(d.P()));
+    d.P().pointer.MoveTo(boat - QPoint(100, 0));
+    d.Do([this] { AskForName(d.P(), {.prompt = "Name", .proposal = "Home"}); });
+    ASSERT_TRUE(d[ctl::FormInputBox::Window].Visible());
+    EXPECT_FALSE(d[ctl::FormInputBox::Window].ScreenPlace().contains(boat));
+}
+
 TEST_F(Asking, KeysStandForTheAnswersWhateverHasTheFocus) {
     const std::pair<int, bool> keys[] = {{key::kEnter, true}, {key::kSpace, true},      {'Y', true},
                                          {'N', false},        {key::kBackspace, false}, {key::kEscape, false}};
