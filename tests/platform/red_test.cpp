@@ -83,27 +83,13 @@ TEST_F(RedTest, OpenWindowsGiveWayBeforeTheNextPainting) {
     }
 }
 
-TEST_F(RedTest, AWindowGoesHomeWhenWhatStoodInRedHasGoneUnlessItHasBeenMoved) {
-    const QPoint own(0, 450), above(0, 400), elsewhere(50, 300);
-    for (const bool opensBeside : {false, true}) {
-        ports.Show(!opensBeside);
-        Paint();
-        stop.Show();
-        Paint();
-        ports.Show();
-        EXPECT_EQ(ports.Place().topLeft(), above);
-        stop.Hide();
-        Paint();
-        EXPECT_EQ(ports.Place().topLeft(), own) << opensBeside;
-        ports.Unload();
-    }
+TEST_F(RedTest, AWindowStaysUnderTheHandHoweverOftenAnAlarmComesAndGoes) {
     ports.Show();
-    stop.Show();
-    Paint();
-    ports.Move(elsewhere);
-    stop.Hide();
-    Paint();
-    EXPECT_EQ(ports.Place().topLeft(), elsewhere);
+    for (const bool alarms : {true, false, true, false}) {
+        stop.Show(alarms);
+        Paint();
+        EXPECT_EQ(ports.Place().topLeft(), QPoint(0, 400)) << alarms;
+    }
 }
 
 TEST_F(RedTest, AWindowThatHasGivenWayTakesNoPressForASecond) {

@@ -81,8 +81,7 @@ struct ControlData {
     bool yieldsToHover = false;  // the pointer has brought the focus here, or Enter has ended the typing
     unsigned asideFor = 0;       // a bit for each reason
     int opened = 0;              // of a panel or floating window: when, by the number of openings
-    Stamp gaveWayAt{};           // when it was last moved off what stands in red, or back, under the user's eyes
-    QPoint gaveWayFrom, gaveWayTo;
+    Stamp gaveWayAt{};           // when it was last moved off what stands in red, under the user's eyes
     std::unique_ptr<Canvas> surface;
     std::unique_ptr<WindowHost> host;
 
@@ -103,7 +102,7 @@ struct ControlData {
     void Fire(MouseEvent event, const PointerState& pointer);
 
     bool IsFloating() const { return kind == ControlKind::Window && parent; }
-    bool StandsOnMain() const { return parent && !parent->Data().parent; }
+    bool IsFloatingOrRed() const { return IsFloating() || now.red; }
     bool TakesFocus() const;
     /// Enabled, and so are its containers.
     bool Usable() const;
@@ -113,9 +112,6 @@ struct ControlData {
     enum StackLayer { kUnderControls, kControls, kEditors, kFloating, kNotice, kRed, kFleeting, kModal, kTopmost };
     StackLayer Layer() const;
     bool GiveWay(const std::vector<QRect>& others);
-    /// Also back to where it has given way, once that is free, unless somebody has moved it since.
-    void GiveWayOrGoHome();
-    bool MoveClear(const std::vector<QRect>& others);
     bool IsBright() const { return now.bright || now.red || design.notice; }
     const QString& Caption() const;
     /// As much of the text as the limits allow.

@@ -31,21 +31,8 @@ QPoint ClearPlace(const Control& main, QRect place, const std::vector<QRect>& ot
 QPoint Controls::ClearOfRed(QRect place) const { return ClearPlace(*main_, place, {}, nullptr); }
 
 bool ControlData::GiveWay(const std::vector<QRect>& others) {
-    gaveWayFrom = gaveWayTo = self->Place().topLeft();
-    const bool moved = MoveClear(others);
-    if (!others.empty()) gaveWayFrom = gaveWayTo;  // it has been opened for that place
-    return moved;
-}
-
-void ControlData::GiveWayOrGoHome() {
-    if (gaveWayTo != self->Place().topLeft()) gaveWayFrom = self->Place().topLeft();
-    MoveClear({});
-}
-
-bool ControlData::MoveClear(const std::vector<QRect>& others) {
     if (owner->pressed_ && owner->pressed_->IsInside(*self)) return false;
-    const QPoint clear = ClearPlace(owner->Main(), {gaveWayFrom, self->Size()}, others, self);
-    gaveWayTo = clear;
+    const QPoint clear = ClearPlace(owner->Main(), self->Place(), others, self);
     if (clear == self->Place().topLeft()) return false;
     self->Move(clear);
     // Who puts it back at its own place before each painting has not moved it under the user's eyes.
@@ -61,7 +48,7 @@ void Controls::LetWindowsGiveWay() {
     for (Control* window : main_->Children()) {
         const Design& design = window->Data().design;
         const bool stays = design.movable || design.topmost || design.fleeting;
-        if (window->Data().IsFloating() && window->Visible() && !stays) window->Data().GiveWayOrGoHome();
+        if (window->Data().IsFloating() && window->Visible() && !stays) window->GiveWay();
     }
 }
 

@@ -124,7 +124,7 @@ void Stage::Queue(ControlData& data) {
 
 void Stage::Flush() {
     if (queue_.empty()) return;
-    if (std::ranges::any_of(queue_, &ControlData::StandsOnMain)) controls_.LetWindowsGiveWay();
+    if (std::ranges::any_of(queue_, &ControlData::IsFloatingOrRed)) controls_.LetWindowsGiveWay();
     const std::vector<ControlData*> changed = std::exchange(queue_, {});
     for (ControlData* data : changed) data->queued = false;
     for (ControlData* data : changed) Follow(*data);

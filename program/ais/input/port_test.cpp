@@ -11,7 +11,6 @@
 #include "program/common/ports.h"
 #include "program/common/questions/questions.h"
 #include "program/model/ais/sentences.h"
-#include "program/model/shell/lifecycle.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
@@ -27,7 +26,6 @@ struct TestState {
     bool testing = false;
 };
 
-constexpr char kSettingsFile[] = "Ais.rek";
 QString SettingsFile(const Program& p) { return p.shell.dataFolder + kSettingsFile; }
 
 void Report(Program& p, const TextPair& text) {
@@ -149,7 +147,6 @@ void SaveAisSettings(Program& p) {
 void LoadAisSettings(Program& p) {
     const AisSettingsRead read = ReadAisSettings(SettingsFile(p), p.ais);
     p.ui[ctl::AisPortNumber].SetText(QString::number(std::max(p.ais.port, 0)));
-    if (read.found && !read.hadPort) p.Local<shell::Lifecycle>().unread << kSettingsFile;
     if (read.found) p.ui[ctl::PredictVesselsOption].SetChecked(p.ais.predictVessels);
     if (read.hadOwnMmsi) p.ui[ctl::OwnMmsi].SetText(QString::number(p.ais.ownMmsi));
 }

@@ -11,6 +11,8 @@ enum Slot { kPort, kCpaLimit, kTcpaLimit, kPredict, kBearingInterval, kOwnMmsi, 
 
 }  // namespace
 
+bool HoldsAisSettings(const QByteArray& bytes) { return !ReadTextSlot(bytes, kPort).isEmpty(); }
+
 bool WriteAisSettings(const QString& file, const State& ais) {
     QStringList texts;
     for (const int number : {ais.port, ais.movingCpaMetres, text::RoundToInt(ais.movingTcpaMinutes),
@@ -34,9 +36,7 @@ AisSettingsRead ReadAisSettings(const QString& file, State& ais) {
     // No control edits the serial settings, so an empty text could never be mended.
     if (const QString settings = ReadTextSlot(*bytes, kSerialSettings); !settings.isEmpty())
         ais.portSettings = settings;
-    return {.found = true,
-            .hadPort = !ReadTextSlot(*bytes, kPort).isEmpty(),
-            .hadOwnMmsi = !ReadTextSlot(*bytes, kOwnMmsi).isEmpty()};
+    return {.found = true, .hadOwnMmsi = !ReadTextSlot(*bytes, kOwnMmsi).isEmpty()};
 }
 
 }  // namespace zarvo::ais

@@ -8,9 +8,13 @@ namespace zarvo::ais {
 
 [[nodiscard]] bool WriteAisSettings(const QString& file, const State& ais);
 
+inline constexpr const char* kSettingsFile = "Ais.rek";
+
+// Each file that was written whole has a port.
+bool HoldsAisSettings(const QByteArray& bytes);
+
 struct AisSettingsRead {
     bool found = false;
-    bool hadPort = false;  // each file that was written whole has one
     bool hadOwnMmsi = false;
 };
 // Without the file only the port changes: it becomes 0.

@@ -24,15 +24,16 @@ void PanAndMovePointer(Program& p, int xSign, int ySign, QPoint pointer) {
     p.pointer.MoveTo(pointer);
 }
 
-// The mouse help stands in a corner from which most is seen ahead. Beside a wide panel there is room only above it.
-QPoint ClearOfMouseHelp(Program& p, QPoint target, int chartWidth) {
+// The mouse help stands in a corner from which most is seen ahead.
+QPoint BesideMouseHelp(Program& p, QPoint target) {
     constexpr int kGap = 30;
     if (!p.help.mouseHelpOn) return target;
     const QRect help = p.ui[ctl::FormMouseHelp::Window].Place().translated(-p.ui[ctl::ChartPicture].Place().topLeft());
-    const QRect taken = help.marginsAdded(QMargins() + kGap);
-    if (!taken.contains(target)) return target;
-    if (taken.right() + kGap < chartWidth) return {taken.right(), target.y()};
-    return {target.x(), taken.top() >= kGap ? taken.top() : taken.bottom()};
+    if (!help.marginsAdded(QMargins() + kGap).contains(target)) return target;
+    const QSize chart = ChartSize(p);
+    if (help.right() + 2 * kGap < chart.width()) return {help.right() + kGap, target.y()};
+    const bool above = help.top() > chart.height() - help.bottom();  // beside the settings on a small screen
+    return {target.x(), above ? help.top() - kGap : help.bottom() + kGap};
 }
 
 // Without drawing.
@@ -86,9 +87,8 @@ void ComputeBoatTarget(Program& p) {
     State& view = p.chart;
     const QSize size(view.viewWidth[kChartView], view.viewHeight[kChartView]);
     const int screenCourse = p.navigation.MeanWay().course - text::RoundToInt(view.viewRotation[kChartView]);
-    const QPoint target = LooksAhead(p)
-                              ? ClearOfMouseHelp(p, ViewAheadPoint(size, screenCourse, view.courseUp), size.width())
-                              : QPoint(size.width() / 2, size.height() / 2);
+    const QPoint target = LooksAhead(p) ? BesideMouseHelp(p, ViewAheadPoint(size, screenCourse, view.courseUp))
+                                        : QPoint(size.width() / 2, size.height() / 2);
     view.boatTargetX[kChartView] = target.x();
     view.boatTargetY[kChartView] = target.y();
     view.viewCentreX[kChartView] = ChartCentre(p).x();

@@ -6,15 +6,27 @@
 #include "program/program.h"
 
 namespace zarvo::common {
+namespace {
 
-void LeaveBoatInSight(Program& p, Control& panel, const std::vector<QRect>& beside) {
-    constexpr int kRoundBoat = 40;
+QRect RoundBoat(Program& p, int pixels) {
     const QPoint boat =
         p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + QPoint(p.chart.boatScreenX, p.chart.boatScreenY);
+    return QRect(boat, QSize(1, 1)).marginsAdded(QMargins() + pixels);
+}
+
+}  // namespace
+
+void LeaveBoatInSight(Program& p, Control& panel, const std::vector<QRect>& beside) {
+    constexpr int kRoom = 40;
     std::vector<QRect> withBoat = beside;
-    withBoat.push_back(QRect(boat, QSize(1, 1)).marginsAdded(QMargins() + kRoundBoat));
+    withBoat.push_back(RoundBoat(p, kRoom));
     if (!p.shell.starting) GiveWay(panel, withBoat);
     GiveWay(panel, beside);
+}
+
+bool CoversBoat(Program& p, const Control& panel) {
+    constexpr int kSymbol = 16;
+    return panel.Place().intersects(RoundBoat(p, kSymbol));
 }
 
 }  // namespace zarvo::common

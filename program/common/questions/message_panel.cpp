@@ -1,4 +1,5 @@
 // The message panel. The navigation cycle takes a message away after 30 seconds.
+#include "platform/ui/giving_way.h"
 #include "program/common/common.h"
 #include "program/common/layout/boat_in_sight.h"
 #include "program/common/layout/chart_area.h"
@@ -32,7 +33,8 @@ void KeepMessageOnScreen(Program& p) {
     std::vector<QRect> windows;
     for (const Control* window : p.ui.Main().Children())
         if (window->Kind() == ControlKind::Window && window->Visible()) windows.push_back(window->Place());
-    LeaveBoatInSight(p, panel, windows);
+    GiveWay(panel, windows);
+    if (CoversBoat(p, panel)) LeaveBoatInSight(p, panel, windows);
 }
 
 void PlaceMessage(Program& p, int right) {

@@ -1,5 +1,6 @@
 // The box in which the user types a name: opening it, its keys and buttons, and its end.
 #include "program/common/common.h"
+#include "program/common/layout/boat_in_sight.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
@@ -87,7 +88,7 @@ void AskForName(Program& p, NameRequest request) {
     p.ui[box::InputPrompt].SetCaption(asked.prompt.Pair());
     p.ui[box::InputText].SetMaxBytes(asked.bytes);
     Control& window = p.ui[box::Window].Move(BoxPlace(p));
-    KeepClear(p, window);
+    LeaveBoatInSight(p, window, WithAlarm(p));
     window.Show().Raise();
     constexpr QPoint kPointerInText{120, 6};
     p.pointer.MoveTo(p.ui[box::InputText].ScreenPlace().topLeft() + kPointerInText);

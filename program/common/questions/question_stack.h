@@ -43,8 +43,8 @@ inline constexpr double kUnreadSeconds = 1;
 // As AskOnChart, but beside these places of the main window.
 bool AskBeside(Program& p, std::vector<QRect> places, std::function<void()> draw, const Words& title,
                const Words& text);
-// Moves a dialog off what must be seen with it: these places, a collision alarm and, where there is room, the boat.
-void KeepClear(Program& p, Control& dialog, const std::vector<QRect>& beside = {});
+// What a dialog must leave free: these places of the main window, and a collision alarm, to be read and silenced.
+std::vector<QRect> WithAlarm(Program& p, std::vector<QRect> places = {});
 // Moves the open question off what has come up beneath it in red.
 void KeepQuestionClear(Program& p);
 // Whether a question was answered so lately that the next dialog takes its place.

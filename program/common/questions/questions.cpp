@@ -33,12 +33,6 @@ QPoint PlaceFor(Program& p, const OpenQuestion& open) {
     return PlaceAtPointer(p.pointer.Position(), kFromPointer, p.ui[form::Window].Size(), QuestionArea(p));
 }
 
-// A collision alarm must be read and silenced beside a dialog, wherever that was asked for.
-std::vector<QRect> WithAlarm(Program& p, std::vector<QRect> places) {
-    if (const Control& alarm = p.ui[ctl::FormAISalarm::Window]; alarm.Visible()) places.push_back(alarm.Place());
-    return places;
-}
-
 // The window grows with the text.
 void FillWindow(Program& p, const Question& question) {
     p.ui[form::QuestionTitle].SetCaption(question.title.Pair());
@@ -72,7 +66,7 @@ void Show(Program& p, OpenQuestion& open) {
     TakeAway(p);  // the one that it covers
     FillWindow(p, open.question);
     Control& window = MoveInside(p, p.ui[form::Window], PlaceFor(p, open));
-    KeepClear(p, window, open.beside);
+    LeaveBoatInSight(p, window, WithAlarm(p, open.beside));
     const QPoint place = window.Show().Raise().Place().topLeft();
     open.place = p.Local<Questions>().lastPlace = place;
     HoldMouse(p, open);
@@ -253,8 +247,9 @@ void TakePressBeside(Program& p) {
 
 bool FollowsQuestion(Program& p) { return p.clock.SecondsSince(p.Local<Questions>().closedAt) <= 1; }
 
-void KeepClear(Program& p, Control& dialog, const std::vector<QRect>& beside) {
-    LeaveBoatInSight(p, dialog, WithAlarm(p, beside));
+std::vector<QRect> WithAlarm(Program& p, std::vector<QRect> places) {
+    if (const Control& alarm = p.ui[ctl::FormAISalarm::Window]; alarm.Visible()) places.push_back(alarm.Place());
+    return places;
 }
 
 bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullptr; }

@@ -18,12 +18,23 @@ namespace {
 constexpr int kNeedleTipTop = 2;
 constexpr int kButtonTextLeft = 24;
 
+// An entry for the logbook is typed on it, or else over the boat. Beside it, boat and person need twice the width of
+// the search's own panel.
+bool IsLogbookBesideThem(Program& p) {
+    constexpr int kPanelWidths = 3;
+    const Control& logbook = p.ui[ctl::LogbookPanel];
+    return logbook.Visible() && logbook.Left() >= kPanelWidths * p.ui[ctl::MobPanel].Width();
+}
+
 void ClearTheView(Program& p) {
     common::CloseInformationWindows(p);
     p.ui[ctl::FormMouseHelp::Window].PutAside(common::kManOverboard);
     p.ui[ctl::FormKeyHelp::Window].Unload();
     chart::PutMagnifierAside(p);
-    p.ui[ctl::FormPortList::Window].Unload();
+    for (const ControlId window :
+         {ctl::FormPortList::Window, ctl::FormDimmer::Window, ctl::FormLocalTimeOffset::Window})
+        p.ui[window].Unload();
+    if (!IsLogbookBesideThem(p)) tracks::PutLogbookAway(p);
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
     if (p.ui[ctl::ManagerPanel].Visible()) routes::CloseManager(p);
     if (p.ui[ctl::TrackReplayPanel].Visible()) tracks::ExitReplay(p);

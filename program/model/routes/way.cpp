@@ -28,6 +28,10 @@ bool IsOnLeg(const ActiveRoute& route, const Sighting& boat, double aside = kOff
            LeadsHerWay(start, end, boat);
 }
 
+bool CouldHaveSailed(Position from, Stamp since, const Sighting& boat) {
+    return MilesBetween(from, boat.place) <= kQuickest * Hours(boat.at - since).count();
+}
+
 // How badly the leg suits her, in miles: by her distance from it, and by how far she sails from its course. Where two
 // legs cross, she is on both.
 double Misfit(Position from, Position to, const Sighting& boat) {
@@ -145,8 +149,7 @@ void ActiveRoute::See(const Boat& boat) {
     headedForNext |= HeadsForNext(*this, boat.now);
     if (!boat.HasJumped()) return;
     const auto milesFromThere = [this](const Sighting& seen) { return MilesBetween(beforeJump->place, seen.place); };
-    const bool couldBeBack =
-        beforeJump && milesFromThere(boat.now) <= kQuickest * Hours(boat.now.at - beforeJump->at).count();
+    const bool couldBeBack = beforeJump && CouldHaveSailed(beforeJump->place, beforeJump->at, boat.now);
     if (couldBeBack && milesFromThere(boat.now) < milesFromThere(boat.before)) {
         const KeptWay kept = *std::exchange(beforeJump, std::nullopt);
         if (boat.now.at - kept.at < kNoTimeToSailOn) {
@@ -154,8 +157,9 @@ void ActiveRoute::See(const Boat& boat) {
             return;
         }
         Settle(kept, boat.now);
-        // A false fix may have led the autopilot away from all of them.
-        if (!atEnd && !IsOnLeg(*this, boat.now, kOnAnotherLeg)) static_cast<Way&>(*this) = kept;
+        // A false fix, unlike a silent GPS, may have led the autopilot away from all of them.
+        const bool wasFalse = !CouldHaveSailed(boat.before.place, boat.before.at, boat.now);
+        if (wasFalse && !atEnd && !IsOnLeg(*this, boat.now, kOnAnotherLeg)) static_cast<Way&>(*this) = kept;
     } else if (couldBeBack || !beforeJump) {
         beforeJump = KeptWay{*this, boat.before.place, boat.before.at};
     }
@@ -214,6 +218,7 @@ void ActiveRoute::ResumeReckoning() {
     if (!reckoned) return;
     static_cast<Way&>(*this) = *std::exchange(reckoned, std::nullopt);
     atLastFix = std::exchange(atFixBefore, std::nullopt);
+    beforeJump.reset();
 }
 
 void ActiveRoute::SailBack() {

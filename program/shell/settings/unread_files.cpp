@@ -1,5 +1,6 @@
 // Files of the user's that the start can't read: they are kept, and named once the watch runs.
 #include "platform/core/files.h"
+#include "program/ais/input/settings_file.h"
 #include "program/common/shorthands.h"
 #include "program/model/shell/codecs.h"
 #include "program/model/shell/lifecycle.h"
@@ -15,6 +16,7 @@ bool MakesSense(const QString& name, const QByteArray& bytes) {
     const bool zeros = bytes.count('\0') == bytes.size();  // as a disk leaves what it has lost
     if (name == kLastPositionFile) return !zeros && DecodeLastPosition(bytes);
     if (name == kMainSettingsFile) return DecodeSettingsText(bytes, {}).has_value();
+    if (name == ais::kSettingsFile) return ais::HoldsAisSettings(bytes);
     if (bytes.isEmpty()) return true;  // nothing was watched or searched for
     return (name != kAnchorFile || DecodeAnchor(bytes)) && (name != kPersonFile || DecodePersonToFind(bytes));
 }

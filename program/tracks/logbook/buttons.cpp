@@ -95,6 +95,12 @@ void HideLogbook(Program& p) {
     chart::FindBoat(p);
 }
 
+void PutLogbookAway(Program& p) {
+    LogTypedEntry(p);
+    p.ui[ctl::ManualLogEntry].Hide();
+    if (p.ui[ctl::LogbookPanel].Visible()) HideLogbook(p);
+}
+
 void OpenManualEntry(Program& p) {
     if (!SettleRemark(p) || !p.tracks.recording) return;
     Control& panel = p.ui[ctl::ManualLogEntry];

@@ -215,18 +215,21 @@ TEST(NarrowestScreen, WithTheViewAheadTheBoatStandsClearOfTheMouseHelpAndOfWideP
     isSeenOnAllCourses("the logbook");
 }
 
-TEST(NarrowestScreen, AMessageLeavesTheBoatInSight) {
-    constexpr QPoint kUnderMessage{480, 75};
+TEST(NarrowestScreen, AMessageLeavesTheBoatInSightButIsNotPushedAlong) {
     Driver d({800, 600});
     d.Start();
     Program& p = d.P();
-    d.Do([&] {
-        chart::CentreChartAtPixel(p, chart::BoatPixel(p) + chart::ChartCentre(p) - kUnderMessage);
-        common::ShowMessage(p, "The anchor is not watched any more.");
-    });
-    d.Run(1);
-    ASSERT_TRUE(d[ctl::MessagePanel].Visible());
-    EXPECT_EQ(p.ui.At(d.On(ctl::ChartPicture, chart::BoatPixel(p))), &d[ctl::ChartPicture]);
+    const Control& message = d[ctl::MessagePanel];
+    for (const auto& [boat, stays] : {std::pair(QPoint(295, 115), true), {QPoint(480, 115), false}}) {
+        d.Do([&, boat = boat] {
+            chart::CentreChartAtPixel(p, chart::BoatPixel(p) + chart::ChartCentre(p) - boat);
+            common::ShowMessage(p, "The anchor is not watched any more.");
+        });
+        d.Run(1);
+        EXPECT_EQ(p.ui.At(d.On(ctl::ChartPicture, chart::BoatPixel(p))), &d[ctl::ChartPicture]);
+        EXPECT_EQ(message.Right() == d[ctl::DataBoxColumn].Left() && message.Top() == common::kTitleStripHeight, stays);
+        d.Click(ctl::MessageText);
+    }
 }
 
 TEST(NarrowestScreen, BesideTheSettingsTheirNoteAndTheSpeedAreReadWhole) {

@@ -8,6 +8,7 @@
 #include "program/model/instruments/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/settings/state.h"
+#include "program/panels/panels.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
@@ -127,6 +128,46 @@ TEST_F(ManOverboardSearch, KeepsTheBoatInThePictureBesideAnOpenEditor) {
     ASSERT_FALSE(chart::IsInPicture(p, chart::BoatPixel(p)));
     d.Run(2);
     EXPECT_TRUE(chart::IsInPicture(p, chart::BoatPixel(p)));
+}
+
+TEST(ManOverboardOnASmallScreen, NothingThatWasOpenCoversTheBoatAndNothingTypedIsLost) {
+    test::Driver d({800, 600});
+    d.Start();
+    Program& p = d.P();
+    const std::pair<const char*, std::function<void()>> open[] = {
+        {"the layer editor", [&] { d.Click(ctl::BarEditLayerSet); }},
+        {"the dimmer", [&] { d.Do([&p] { helm::ToggleSwitch(p, common::Switch::Dimmer); }); }},
+        {"the time offset", [&] { d.Do([&p] { panels::ShowLocalTimeOffset(p); }); }},
+        {"the logbook",
+         [&] {
+             d.Do([&p] { tracks::ShowLogBook(p, {}); });
+             d[ctl::RemarkText].SetText("Reefed");
+         }},
+        {"an entry for it",
+         [&] {
+             d.Do([&p] { tracks::OpenManualEntry(p); });
+             d[ctl::ManualLogText].SetText("Kari steers");
+         }},
+        {"a new waypoint", [&] { d.Do([&p] { menu::DoCommand(p, menu::Command::NewWaypoint); }); }},
+        {"the tutorial", [&] { d.Do([&p] { menu::DoCommand(p, menu::Command::Tutorial); }); }},
+        {"the pictures", [&] { d.Do([&p] { panels::ShowPictureBrowser(p, true, true); }); }},
+    };
+    d.Do([&p] { tracks::StartRecording(p); });
+    const auto press = [&] {
+        d.Do([&] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+        d.Run(2);
+    };
+    const auto seen = [&] { return p.ui.At(d.On(ctl::ChartPicture, chart::BoatPixel(p))); };
+    for (const auto& [name, openIt] : open) {
+        openIt();
+        press();
+        ASSERT_TRUE(p.marks.mobActive);
+        EXPECT_EQ(seen(), &d[ctl::ChartPicture]) << name << ": " << (seen() ? seen()->Name().toStdString() : "");
+        press();
+    }
+    for (const char* typed : {"Reefed", "Kari steers"})
+        EXPECT_EQ(std::ranges::count(p.tracks.logRecords, QString(typed), &tracks::LogbookRecord::Remark), 1) << typed;
 }
 
 TEST_F(ManOverboardSearch, GivesTheMouseHelpBackAtItsEnd) {

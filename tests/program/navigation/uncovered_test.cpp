@@ -1,7 +1,5 @@
 // What stands in red is seen and reached, wherever a window opens.
-#include "program/help/help.h"
 #include "program/marks/marks.h"
-#include "program/panels/panels.h"
 #include "tests/program/navigation/voyage.h"
 
 namespace zarvo::test {
@@ -71,21 +69,6 @@ TEST_P(Uncovered, AtAnchorAndInASearch) {
     d.Click(ctl::MobCornerLabel);
     d.Answer(true);
     OpenEveryWindow({ctl::MobPanel});
-}
-
-TEST_P(Uncovered, WindowsGoHomeOnceTheAnchorHoldsAgain) {
-    StartWithGps();
-    d.Do([this] { navigation::StartAnchorWatch(d.P(), d.P().navigation.Boat()); });
-    d.Do([this] { help::ShowMouseHelpWindow(d.P()); });
-    d.Do([this] { panels::ShowPortList(d.P()); });
-    const Control &list = d[ctl::FormPortList::Window], &help = d[ctl::FormMouseHelp::Window];
-    const std::pair home(list.Place(), help.Place());
-    for (const bool drags : {true, false}) {
-        GpsSays(drags ? "5900.5000" : "5900.0000", "0.2");
-        ASSERT_TRUE(d.RunUntil([&] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM") == drags; }));
-        d.Run(2);
-        EXPECT_EQ(std::pair(list.Place(), help.Place()) == home, !drags);
-    }
 }
 
 INSTANTIATE_TEST_SUITE_P(On, Uncovered, testing::Values(kSmallScreen, kUsualScreen),

@@ -39,6 +39,7 @@ public:
         const Sighting sighting{place.OnEarth(), 0, 6, now_};
         route.PassPoints({sighting, sighting}, kRadius, true);
     }
+    void PassMinutes(int minutes) { now_ += std::chrono::minutes(minutes); }
     const Sighting& Boat() const { return boat_.now; }
 
     ActiveRoute route;
@@ -215,6 +216,35 @@ TEST(Way, UnderAutopilotNoPointIsLostToSeveralFalsePlacesNorToOneFromTheStart) {
     ASSERT_EQ(h.route.nextPoint, 4);
     h.See({0.6, 1.2}, 180);
     EXPECT_EQ(h.route.nextPoint, 2) << "it has led her away from every leg";
+}
+
+TEST(Way, FarOffTheRouteASecondSilenceOfTheGpsTakesNoPassedPointBack) {
+    Follower f;
+    f.Sail({0, 1}, {0, 1.4});
+    f.PassMinutes(2);
+    for (const auto& [from, to] : {std::pair<Place, Place>{{0, 1.6}, {0, 2}}, {{0, 2}, {1, 2}}, {{1, 2}, {1.5, 1.7}}})
+        f.Sail(from, to);
+    ASSERT_EQ(f.route.nextPoint, 4);
+    f.PassMinutes(2);
+    f.See({1.4, 1.5}, 200);
+    EXPECT_EQ(f.route.nextPoint, 4);
+}
+
+TEST(Way, AFalseFixDuringDeadReckoningTakesNoPassedPointBackWhenTheTrueOneComes) {
+    Follower f;
+    f.Sail({0, 1}, {0, 1.4});
+    f.route.LeaveFix(f.Boat());
+    for (const Place reckoned : {Place{0, 2}, {1, 2}, {1, 1.7}}) f.Reckon(reckoned);
+    const auto regain = [&f](Place fix, Place reckoned) {
+        f.PassMinutes(5);
+        f.route.RegainFix({.place = fix.OnEarth()}, reckoned.OnEarth());
+        f.See(fix, 180);
+    };
+    regain({4, 5}, {1, 1.7});
+    f.route.ResumeReckoning();
+    ASSERT_EQ(f.route.nextPoint, 4);
+    regain({0.6, 1.1}, {1, 1.2});
+    EXPECT_EQ(f.route.nextPoint, 4);
 }
 
 TEST(Way, AfterDeadReckoningSheIsOnTheNearestOfTheLegsSince) {

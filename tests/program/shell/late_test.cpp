@@ -158,8 +158,7 @@ TEST_F(Restart, WhatAnotherPcHasCutShortIsKeptAndNamedAndTheGpsIsLookedFor) {
         EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps() && d.QuestionOpen(); }, 30));
         EXPECT_TRUE(Asks(name) || Asks("The anchor watch is off")) << Question();
         EXPECT_EQ(d.P().navigation.anchorWatchOn, bytes != half);
-        const QString kept = QString("DataEN/") + name;
-        EXPECT_TRUE(files::Exists(kept + ".unread") || (files::Exists(kept) && d.base.Read(kept) == bytes)) << name;
+        EXPECT_TRUE(files::Exists(QString("DataEN/") + name + ".unread")) << "or it is named at each start: " << name;
         d.Reboot();
     }
 }
