@@ -171,7 +171,7 @@ TEST_F(ThePicture, HasTheWholeLineThatIsAskedAboutAndThenTheBoat) {
             p.routes.Replace(std::vector{routes::PointAt(sea.Boat()), routes::PointAt(far)});
             p.routes.needsSaving = false;
             begin();
-            for (int question = 0; d.QuestionOpen() && !Asks("save"); ++question) {
+            while (d.QuestionOpen() && !Asks("save")) {
                 EXPECT_TRUE(IsSeen(sea.Boat()) && IsSeen(far)) << Question();
                 EXPECT_TRUE(Asks("Rocks may not show from so far out.")) << Question();
                 d.Run(30);
