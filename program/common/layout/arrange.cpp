@@ -3,6 +3,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/model/ais/state.h"
 #include "program/model/mouse/state.h"
@@ -57,8 +58,7 @@ void StackAisWatchOrTutorial(Program& p, int& edge, bool stackTaken) {
 void PlaceBesideStack(Program& p, int edge) {
     Control& message = p.ui[ctl::MessagePanel];
     const Control& editor = p.ui[ctl::MarkEditor];  // it stands over the stack
-    if (message.Visible() && message.Top() == kTitleStripHeight)
-        PlaceLeftOf(message, editor.Visible() ? editor.Left() : edge);
+    if (message.Visible()) PlaceMessage(p, editor.Visible() ? editor.Left() : edge);
 
     Control& park = p.ui[ctl::PointerParkArea];
     const bool nothingStacked = p.common.fullChart && edge == ChartRightEdge(p);

@@ -228,7 +228,9 @@ TEST(NarrowestScreen, AMessageLeavesTheBoatInSightButIsNotPushedAlong) {
         d.Run(1);
         EXPECT_EQ(p.ui.At(d.On(ctl::ChartPicture, chart::BoatPixel(p))), &d[ctl::ChartPicture]);
         EXPECT_EQ(message.Right() == d[ctl::DataBoxColumn].Left() && message.Top() == common::kTitleStripHeight, stays);
-        d.Click(ctl::MessageText);
+        d.Do([&p] { menu::DoCommand(p, menu::Command::OpenSettings); });
+        EXPECT_EQ(message.Left(), 0) << "as far beside the settings as there is room";
+        d.Click(ctl::SettingsExitButton);  // which takes the message away, too
     }
 }
 
