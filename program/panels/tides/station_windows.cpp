@@ -4,6 +4,7 @@
 #include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
+#include "program/model/marks/state.h"
 #include "program/model/settings/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
@@ -108,8 +109,9 @@ public:
     void Open(const chart::Site& station, QPoint pixel) {
         const Position place = chart::PixelToPosition(p, pixel);
         const common::EscapeWatch escape(p);
+        const bool searched = p.marks.mobActive;
         AskForMissingOffset(p);
-        if (escape.Pressed()) return;
+        if (escape.Pressed() || p.marks.mobActive != searched) return;  // a search has cleared the chart
         p.ui[design_.window].Unload();
         station_ = station;
         p.panels.stationLon = place.lon;

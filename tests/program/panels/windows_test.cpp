@@ -203,6 +203,17 @@ TEST_F(Panels, EscAfterAClickBesideTheOffsetWindowEndsItAndWhatHasAskedForIt) {
     EXPECT_FALSE(d[tide::Window].Visible());
 }
 
+TEST_F(Panels, NoStationsWindowOpensOverASearchThatHasClosedTheOffsetWindow) {
+    StartAt({5, 0}, "");
+    AskAbout(kTideStation);
+    ASSERT_TRUE(d[offset::Window].Visible());
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+    d.Answer(true);
+    d.Run(1);
+    EXPECT_TRUE(d[ctl::MobPanel].Visible());
+    EXPECT_FALSE(d[offset::Window].Visible() || d[tide::Window].Visible());
+}
+
 TEST_F(Panels, TheBoatSailsOnWhileTheMissingOffsetIsAskedFor) {
     StartAt({5, 0}, "");
     d.MouseMove(d.On(ctl::TidePredictionTitle, {10, 10}));
