@@ -199,7 +199,10 @@ void Controls::FocusNext(bool backwards) {
 
 bool Controls::MouseDown(PointerState pointer) {
     pointer_.FollowMouse(pointer.screen);
-    if (pointer_.held_ == pointer.button) LoseGrab();  // the release of the press before has been lost
+    Control* const under = At(pointer.screen);
+    const bool releaseWasLost = pointer_.held_ == pointer.button;
+    const bool byAnotherHand = pressed_ && under && under->TakesAnyFinger();  // while the mouse holds something
+    if (releaseWasLost || byAnotherHand) LoseGrab();
     pointer_.held_ = pointer.button;
     Control* control = pressed_ ? pressed_ : At(pointer.screen);
     if (!control) return true;

@@ -1,5 +1,7 @@
 #include "tests/program/trial/hurry.h"
 
+#include "program/common/questions/question_stack.h"
+
 namespace zarvo::test {
 namespace {
 
@@ -67,7 +69,10 @@ void ExpectObeyed(Driver& d, const UrgentButton& pressed, const QString& scene) 
 
 void ExpectYesCounts(Driver& d, const UrgentButton& pressed, const QString& scene) {
     const Command& command = CommandOf(pressed);
-    if (!command.question || !d.Question().contains(command.question)) return;
+    if (!command.question) return;
+    // The question may just have made way for the collision alarm, and takes no press then.
+    if (d[ctl::FormAISalarm::Window].Visible()) d.Run(common::kUnreadSeconds);
+    if (!d.Question().contains(command.question)) return;
     const bool before = d[command.panel].Visible();
     d.Answer(true);
     EXPECT_NE(d[command.panel].Visible(), before)

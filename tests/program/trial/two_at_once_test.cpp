@@ -117,7 +117,11 @@ TEST_F(TwoAtOnce, AHeldZoomLeavesManOverboardToAnotherFinger) {
     d.MouseDown(kOpenSea, MouseButton::Right);
     d.Run(2);
     ASSERT_TRUE(p.mouse.holdZoomActive);
-    EXPECT_TRUE(d[ctl::LeftCornerHotSpot].Visible());
+    ASSERT_TRUE(d[ctl::LeftCornerHotSpot].Visible());
+    const QPoint corner = d[ctl::LeftCornerHotSpot].ScreenPlace().center();
+    d.MouseDown(corner);
+    d.MouseUp(corner);
+    EXPECT_TRUE(Asks("Man over board")) << Question();
 }
 
 TEST_F(TwoAtOnce, AThumbThatHoldsOnToTheScreenKeepsNoQuestionOverAnAlarmsButton) {
