@@ -2,6 +2,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/boat_in_sight.h"
 #include "program/common/layout/layout.h"
 #include "program/helm/helm.h"
 #include "program/helm/internal.h"
@@ -9,6 +10,7 @@
 #include "program/model/common/last_input.h"
 #include "program/model/marks/state.h"
 #include "program/model/navigation/state.h"
+#include "program/model/panels/state.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
 #include "program/model/tracks/state.h"
@@ -34,6 +36,14 @@ bool ParkIdlePointer(Program& p) {
     return true;
 }
 
+// A resting hand and rain open these windows, too, and then no mouse goes away from them.
+void UncoverBoat(Program& p) {
+    if (!p.panels.infoOpenedByHold) return;
+    for (const ControlId id : {ctl::FormServiceInfo::Window, ctl::FormPortEnquiry::Window}) {
+        if (Control& window = p.ui[id]; window.Visible() && common::CoversBoat(p, window)) window.Unload();
+    }
+}
+
 // Whoever works on the chart, reads or types wants to find all as it was.
 bool IsInUse(Program& p) {
     return p.Local<chart::Claims>().Any() || p.tracks.replayRunning || common::IsTyping(p) ||
@@ -43,7 +53,9 @@ bool IsInUse(Program& p) {
 }  // namespace
 
 bool HandleIdleUser(Program& p) {
-    if (p.clock.SecondsSince(p.common.lastActivity) <= kParkingSeconds || IsInUse(p)) return false;
+    if (p.clock.SecondsSince(p.common.lastActivity) <= kParkingSeconds) return false;
+    UncoverBoat(p);
+    if (IsInUse(p)) return false;
     const bool parked = ParkIdlePointer(p);
     p.Local<common::LastInput>().parked = p.pointer.Position();
     p.common.lastActivity = p.clock.Now();

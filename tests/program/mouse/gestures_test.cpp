@@ -1,5 +1,6 @@
 #include "aisdemo/encoder.h"
 #include "program/ais/ais.h"
+#include "program/common/layout/boat_in_sight.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/store/mark_store.h"
@@ -423,6 +424,20 @@ TEST_F(Gestures, ALongPressIsForgottenAtItsRelease) {
     d.MouseUp(Screen({200, 550}));
     d.Press(ctl::AisTrackButton);
     EXPECT_THAT(Question(), HasSubstr("Do you want to track"));
+}
+
+TEST_F(Gestures, InformationOpenedByARestingHandUncoversTheBoatAfterAMinute) {
+    P().navigation.simulatedSpeed = P().navigation.boatSog = 0;
+    d.Do([this] { chart::CentreOnBoat(P()); });
+    const QPoint beside = chart::BoatPixel(P()) + QPoint(40, 40);
+    Hold(beside, MouseButton::Left);
+    d.MouseUp(Screen(beside));
+    const Control& information = d[ctl::FormServiceInfo::Window];
+    ASSERT_TRUE(common::CoversBoat(P(), information));
+    d.Run(50);
+    EXPECT_TRUE(information.Visible());
+    d.Run(15);
+    EXPECT_FALSE(information.Visible());
 }
 
 TEST_F(Gestures, AfterAShiftClickTheChartFollowsThePointerAgain) {
