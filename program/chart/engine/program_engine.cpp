@@ -1,13 +1,14 @@
-// The program's own engine, whose messages become message boxes.
+// The program's own engine, whose messages are told as the program's own.
 #include "program/chart/engine.h"
+#include "program/common/shorthands.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {
 namespace {
 
-// A box waits, and the navigation cycle calls the engine meanwhile, so a message is shown only
-// after the engine's call has returned. What it says while a box is up is dropped.
+// A notice waits, and the navigation cycle calls the engine meanwhile, so a message is shown only
+// after the engine's call has returned. What it says while one is up is dropped.
 class ProgramEngine : Engine::Listener {
 public:
     explicit ProgramEngine(Program& p) : p_(p) { engine.ReportTo(*this); }
@@ -18,7 +19,7 @@ private:
     void Tell(const QString& caption, const QString& text) override {
         if (std::exchange(telling_, true)) return;
         p_.waiter.Post([this, caption, text] {
-            p_.MessageBox(text, caption);
+            common::Tell(p_, caption, text);
             telling_ = false;
             if (fatal_) p_.upstairs.CloseProgram(p_, shell::Close::Forced);
         });

@@ -60,7 +60,7 @@ void ConnectPaging(Program& p, ControlId button, int step) {
         auto& pager = p.Local<Pager>();
         if (pager.index + step < 0 || pager.index + step >= pager.count) {
             p.ui[button].Enable(false);
-            p.MessageBox("No more objects available");
+            common::Tell(p, "No more objects available");
             return;
         }
         pager.index += step;

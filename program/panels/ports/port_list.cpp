@@ -59,7 +59,7 @@ void Load(Program& p) {
 void GoToChosenPort(Program& p) {
     const Control& tree = p.ui[form::PortTree];
     if (tree.Index() < 0) {
-        p.MessageBox("Please select a Name", kSiteMessageTitle);
+        common::Tell(p, kSiteMessageTitle, "Please select a Name");
         return;
     }
     const int code = tree.Items()[tree.Index()].tag;
@@ -67,8 +67,8 @@ void GoToChosenPort(Program& p) {
     const auto position = chart::TheEngine(p).SitePosition(code);
     if (!position) {
         p.ui[form::Window].Unload();
-        p.MessageBox("Failed To Find the Specified Port - Please Ensure That You Click On The Port Name Only",
-                     kSiteMessageTitle);
+        common::Tell(p, kSiteMessageTitle,
+                     "Failed To Find the Specified Port - Please Ensure That You Click On The Port Name Only");
         return;
     }
     p.Local<ChosenSite>().place = chart::ToPosition(*position);

@@ -45,7 +45,7 @@ std::optional<std::vector<Found>> LoadGpx(Program& p, const QString& folder, con
     const auto document = files::Read(folder + name + ".gpx");
     auto found = document ? read(*document) : std::nullopt;
     if (!found) {
-        p.MessageBox("File not found !!!");
+        common::Tell(p, "File not found !!!");
     } else if (found->empty()) {
         common::Tell(p, (name + ".gpx") + none);
         found.reset();

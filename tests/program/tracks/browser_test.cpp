@@ -139,7 +139,8 @@ TEST_F(Browser, OnlyAGpxFileThatWasImportedIsRenamedAndCounted) {
     d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1).SetSelected(2);
     d.Click(ctl::FileListOkButton);
     d.Answer(true);
-    EXPECT_EQ(d.recorded.messageBoxes.size(), 1);
+    EXPECT_THAT(Question(), StartsWith("File not found"));
+    d.Answer(true);
     EXPECT_THAT(Question(), StartsWith("route.gpx has no waypoints."));
     d.Answer(true);
     EXPECT_THAT(Question(), StartsWith("1 files with 12 waypoints are imported."));
@@ -211,6 +212,8 @@ TEST_F(Browser, AnImportedRouteNeverReplacesAStoredOne) {
     OpenFileList(menu::FileListKind::GpxRoutes);
     d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1).SetSelected(2).SetSelected(3);
     d.Click(ctl::FileListOkButton);
+    d.Answer(true);
+    EXPECT_THAT(Question(), StartsWith("File not found"));
     d.Answer(true);
     EXPECT_THAT(Question(), StartsWith("Marks.gpx has no route."));
     d.Answer(true);
