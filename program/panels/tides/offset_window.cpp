@@ -27,10 +27,10 @@ void TakeOffset(Program& p, const OffsetTexts& texts) {
     EngineInLocalTime(p);
 }
 
-// By the GPS, at the offset that the user has entered. Null without a fix or an offset.
+// By the GPS, at the offset that the user has entered. Null without an offset, or a clock that is seen to run.
 QTime TimeByGps(const Program& p) {
     const navigation::Fix& fix = p.navigation.fix;
-    if (!p.panels.timeOffsetKnown) return {};
+    if (!p.panels.timeOffsetKnown || !fix.clockRuns) return {};
     return fix.Utc().addSecs(qint64(fix.Age(p.clock.Now())) + p.panels.timeOffsetSeconds).time();
 }
 

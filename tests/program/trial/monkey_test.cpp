@@ -10,6 +10,7 @@
 #include "aisdemo/encoder.h"
 #include "program/ais/ais.h"
 #include "program/common/common.h"
+#include "program/common/questions/question_stack.h"
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
 #include "program/model/navigation/state.h"
@@ -227,6 +228,7 @@ private:
                 d.Key(key::kEnter);
             }
             d.RunUntil([this] { return d.Ended() || d.QuestionOpen(); }, 5);
+            if (d.QuestionOpen()) d.Run(common::kUnreadSeconds);  // it may just have made way for an alarm
         }
         EXPECT_TRUE(d.Ended()) << "the program doesn't close. Open: " << judge.Scene().toStdString();
     }
