@@ -1,5 +1,6 @@
 // The list of the ports near the chart's centre; a click on one takes the chart there.
 #include "program/chart/chart.h"
+#include "program/common/layout/boat_in_sight.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/panels/internal.h"
@@ -99,8 +100,7 @@ void ShowPortList(Program& p) {
     common::CloseFunctionKeys(p);  // the warnings would stand on them, under the window
     window.Move(0, std::max(common::BottomRowTop(p) - window.Height(), common::kTitleStripHeight)).Show();
     // A finger, unlike the mouse, doesn't cross the chart on its way, which would narrow the list.
-    const QPoint boat = p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + chart::BoatPixel(p);
-    if (window.ScreenPlace().contains(boat)) NarrowPortList(p);
+    if (common::CoversBoat(p, window)) NarrowPortList(p);
 }
 
 void NarrowPortList(Program& p) {

@@ -216,13 +216,15 @@ TEST_F(CutShort, TheStartSaysWhereThePersonWasUntilSomebodyHasReadIt) {
 
 TEST_F(CutShort, ASearchThatSomebodyHasEndedOrThatIsLongAgoIsNotTakenUp) {
     const std::pair<const char*, std::function<void()>> ends[] = {
-        {"ended", [this] { CallMob(); }}, {"closed", [this] {
-                                               d.Do([this] { shell::CloseProgram(d.P(), shell::Close::Ask); });
-                                               EXPECT_TRUE(Asks("That also ends the search for the person."))
-                                                   << Question();
-                                               d.Answer(true);
-                                               d.RunUntil([this] { return d.Ended(); });
-                                           }}};
+        {"ended", [this] { CallMob(); }},
+        {"closed",
+         [this] {
+             d.Do([this] { shell::CloseProgram(d.P(), shell::Close::Ask); });
+             EXPECT_TRUE(Asks("That also ends the search for the person.")) << Question();
+             d.Answer(true);
+             d.RunUntil([this] { return d.Ended(); });
+         }},
+    };
     Route().Begin(routes::Dogleg(), 2);
     d.Do([this] { routes::SaveRouteAs(d.P(), "Home"); });
     d.Run(61);
