@@ -1,5 +1,6 @@
 #include "chartmaker/chart.h"
 
+#include <algorithm>
 #include <cmath>
 #include <fstream>
 
@@ -17,6 +18,18 @@ Feature& Add(Chart& chart, int layerCode, layer::Geometry geometry, Object objec
     return feature;
 }
 
+/// All the earth but a region, which may reach past 180 degrees east.
+Rings Beyond(const Region& region) {
+    constexpr double kDateLine = 180, kPole = 90;
+    Rings rings = Rectangle({{-kDateLine, -kPole}, {kDateLine, kPole}});
+    for (const double turn : {0.0, 2 * kDateLine}) {
+        const double west = std::max(region.southWest.lon - turn, -kDateLine);
+        const double east = std::min(region.northEast.lon - turn, kDateLine);
+        if (west < east) rings.push_back(Rectangle({{west, region.southWest.lat}, {east, region.northEast.lat}})[0]);
+    }
+    return rings;
+}
+
 }  // namespace
 
 Rings Rectangle(const Region& region) {
@@ -29,6 +42,7 @@ Chart::Chart(const std::string& title) : cells(WorldCells()) { header.informatio
 Chart::Chart(const std::string& title, const Region& region) : Chart(title) {
     const std::vector<Cell> ladder = LadderCells(region);
     cells.insert(cells.begin(), ladder.begin(), ladder.end());
+    AddUnsurveyed(Beyond(region));
 }
 
 Feature& Chart::AddArea(int layerCode, int classCode, Rings rings, Attributes attributes, Zoom zoom) {
@@ -78,6 +92,11 @@ Feature& Chart::AddLand(Rings rings, Zoom zoom) {
     }
     AddLine(layer::Land, cls::COALNE, {}, {}, zoom).paths = std::move(coast);
     return AddArea(layer::Land, cls::LNDARE, std::move(rings), {}, zoom);
+}
+
+Feature& Chart::AddUnsurveyed(Rings rings) {
+    // The zoom levels call range 8 so in course-up, and 16 in north-up. Beyond, nobody looks for depths.
+    return AddArea(layer::Unsurveyed, cls::UNSARE, std::move(rings), {}, {0, kCoastStep});
 }
 
 void WriteFile(const std::filesystem::path& file, const Bytes& bytes) {

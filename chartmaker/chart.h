@@ -106,7 +106,8 @@ struct Header {
 struct Chart {
     /// A chart with the world cells only.
     explicit Chart(const std::string& title);
-    /// A chart with the world cells and every step of the zoom ladder over a region.
+    /// A chart with the world cells and every step of the zoom ladder over a region, unsurveyed beyond it. A region
+    /// that crosses the date line ends beyond 180 degrees.
     Chart(const std::string& title, const Region& region);
 
     // `layerCode` may be a `layer::Group`: the geometry is added. The returned feature stays valid and may be changed.
@@ -122,6 +123,8 @@ struct Chart {
     Feature& AddDepthArea(double shallow, double deep, Rings rings, Zoom zoom = {});
     /// Land and its coastline.
     Feature& AddLand(Rings rings, Zoom zoom = {});
+    /// Sea that would look as if it were free of dangers, marked up to range 8.
+    Feature& AddUnsurveyed(Rings rings);
 
     Header header;
     std::vector<Language> languages{Language{}};

@@ -10,9 +10,6 @@ namespace {
 
 constexpr Zoom kWorldZoom{kWorldStep - 2, kLastZoom};
 constexpr Zoom kLadderZoom{0, kSeaStep};
-// Up to the engine's range 8, which the zoom levels call 8 in course-up, and 16 in north-up. Beyond, nobody looks for
-// depths.
-constexpr Zoom kUnsurveyedZoom{0, kCoastStep};
 constexpr char kNotice[] = "Demonstration chart - not for navigation";
 constexpr int kLowestAstronomicalTide = 23, kMeanHighWaterSprings = 17;
 
@@ -83,8 +80,7 @@ Chart MakeCoastalChart(const std::filesystem::path& folder, const Waters& waters
     Draughtsman(chart, land, seabed, lettering).Draw(list);
     lettering.AddNotice(kNotice, seabed);
     lettering.AddSoundings(seabed, waters.region);
-    // The cells reach past the region, where the sea would look as if it were free of dangers.
-    chart.AddArea(layer::Unsurveyed, cls::UNSARE, Subtract(Surroundings(waters.region), coast), {}, kUnsurveyedZoom);
+    chart.AddUnsurveyed(Subtract(Surroundings(waters.region), coast));
     return chart;
 }
 

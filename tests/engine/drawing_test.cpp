@@ -347,6 +347,17 @@ TEST_F(Drawing, ABoundaryAtGreenwichDoesNotCrossThePacific) {
     EXPECT_FALSE(boundariesAt(170));
 }
 
+TEST_F(Drawing, WhatLiesBeyondAChartsRegionIsNoClearWater) {
+    kl2300(100, 100);
+    ASSERT_EQ(Open(Chart("Fiji", {{177, -19}, {181, -15}})), 1);
+    kl2321(0);
+    for (const auto& [longitude, surveyed] :
+         {std::pair{176.5, false}, {177.5, true}, {-179.5, true}, {-178.5, false}}) {
+        ASSERT_EQ(kl2343(longitude, -17, 8), 1);
+        EXPECT_EQ(Ink(Draw(), {0, 0, 100, 100}).isEmpty(), surveyed) << longitude;
+    }
+}
+
 /// The reference pictures hold only what the engine draws with its own pens.
 TEST_F(Drawing, LooksLikeTheReferencePictures) {
     Chart chart = Harbour();
