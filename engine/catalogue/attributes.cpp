@@ -1,4 +1,6 @@
 // The attributes: acronym, type letter, unit, and the divisor or the base of the value names. Row k is code k.
+#include <algorithm>
+
 #include "engine/catalogue/catalogue.h"
 
 namespace zarvo::catalogue {
@@ -274,6 +276,16 @@ constexpr AttributeRow kAttributes[kAttributeCount + 1] = {
 };
 // clang-format on
 
+bool HasNamedValues(const AttributeRow& row) { return row.type == 'E' || row.type == 'L'; }
+
+/// The base of the names that follow: another attribute's, or the classes'.
+int EndOfNames(int base) {
+    int end = GetClassIndex(0);
+    for (const AttributeRow& row : kAttributes)
+        if (HasNamedValues(row) && row.divisorOrBase > base) end = std::min<int>(end, row.divisorOrBase);
+    return end;
+}
+
 }  // namespace
 
 int GetAttributeRow(int code) { return code >= 0 && code <= kAttributeCount ? code : -1; }
@@ -297,13 +309,13 @@ int FindAttributeCode(std::string_view acronym) {
 }
 
 int GetValueIndex(int code, int value) {
-    const char type = GetAttributeType(code);
-    if ((type != 'E' && type != 'L') || kAttributes[code].divisorOrBase == 0) return 0;
+    if (GetAttributeRow(code) < 0 || !HasNamedValues(kAttributes[code])) return 0;
+    const int base = kAttributes[code].divisorOrBase;
     switch (value &= 0xFF) {
         case 0: return 0;
         case 254: return 1;
         case 255: return 2;
-        default: return kAttributes[code].divisorOrBase + value - 1;
+        default: return base + value <= EndOfNames(base) ? base + value - 1 : 0;
     }
 }
 

@@ -27,6 +27,8 @@ TEST(Catalogue, NamesValuesAndClasses) {
     EXPECT_STREQ(catalogue::GetValueName(attr::catmrk, 3), "Intermediate point");
     EXPECT_STREQ(catalogue::GetValueName(attr::BOYSHP, 254), "Data not available");
     EXPECT_EQ(catalogue::GetValueName(attr::DRVAL1, 1), nullptr);
+    EXPECT_EQ(catalogue::GetValueName(attr::CATREA, 28), nullptr) << "another attribute's";
+    EXPECT_EQ(catalogue::GetValueName(attr::catmrk, 4), nullptr) << "a class's";
     EXPECT_STREQ(catalogue::GetClassName(cls::panpho), "Panoramic Photo");
     for (int code = 1; code < 256; ++code)
         EXPECT_EQ(catalogue::GetClassName(code) == std::string("Unknown code"),
