@@ -134,7 +134,10 @@ TEST_F(Opening, ACardHasItsBaseChartTwiceAndPassesOverABadFile) {
     EXPECT_EQ(qsiLoadCartridge("C:Card"), -7);
     EXPECT_EQ(qsiLoadCartridge("C:\\Card"), -6);
     EXPECT_EQ(qsiLoadCartridge("\\Card\\"), -8);
+    testing::internal::CaptureStderr();
     ASSERT_EQ(qsiLoadCartridge("  C:\\card\\ "), 1);
+    EXPECT_THAT(testing::internal::GetCapturedStderr(),
+                testing::HasSubstr("b.kl2 was left out: Error - The File Has No"));
     EXPECT_EQ(kl2442(), 4);
     EXPECT_THAT((std::vector{NameOf(0), NameOf(1), NameOf(2), NameOf(3), NameOf(4)}),
                 ElementsAre("WORLD   ", "WORLD   ", "FIRST   ", "SECOND  ", "none"));

@@ -8,7 +8,6 @@
 #include "engine/core/chart_engine.h"
 #include "engine/core/errors.h"
 #include "engine/core/files/chart_paths.h"
-#include "platform/core/log.h"
 
 namespace zarvo::engine {
 namespace {
@@ -40,12 +39,8 @@ int CCartridgeMap::Open(const std::string& folder) {
 
     if (const int result = RegisterChart(NativePath(Engine().baseChartPath)); result != kOpened) return result;
     hasBadChart_ = false;
-    for (const std::string& path : ListChartFiles(folder)) {
-        const int result = RegisterChart(path);
-        if (result == kOpened) continue;
-        hasBadChart_ = true;
-        Log(QString("The chart %1 was left out: %2").arg(path.c_str()).arg(result));
-    }
+    for (const std::string& path : ListChartFiles(folder))
+        if (RegisterChart(path) != kOpened) hasBadChart_ = true;
     UseContentOf(folder);
 
     if (const int result = OpenBaseChart(); result != kOpened) return result;

@@ -9,6 +9,7 @@
 #include "engine/core/errors.h"
 #include "engine/core/files/chart_paths.h"
 #include "engine/core/view/chart_view.h"
+#include "platform/core/log.h"
 
 namespace zarvo::engine {
 namespace {
@@ -71,11 +72,18 @@ void CChartMap::CloseCharts() {
 
 int CChartMap::OpenChartFile(const std::string& path, FileKind kind, ChartFiles& files) {
     const std::string filePath = CompanionPath(path, kExtensions[kind]);
+    const auto log = [&filePath](const char* reason) {
+        Log(QString("%1 was left out: %2").arg(filePath.c_str(), reason));
+    };
     std::unique_ptr<DataFile> data = DataFile::Open(filePath);
-    if (!data) return kCannotOpenFile;
+    if (!data) {
+        if (kind == MainFile) log("it can't be opened");
+        return kCannotOpenFile;
+    }
     try {
         files[kind] = ReadChartFile(std::move(data), filePath, kind);
     } catch (const CPelagrimException& error) {
+        log(error.what());
         if (!error.IsFatal()) return error.GetCode();
         ShowFatalError(error);
         return kFatalErrorShown;
