@@ -4,7 +4,6 @@
 
 #include "platform/core/text.h"
 #include "program/model/chart/state.h"
-#include "program/model/common/seal.h"
 #include "program/model/common/units.h"
 #include "program/model/navigation/anchor_range.h"
 #include "program/model/shell/positional_text.h"
@@ -35,7 +34,7 @@ constexpr Field kSimulatorSpeed{92, 3};
 constexpr Field kDeadReckoningSpeed{95, 3};
 constexpr Field kAnchorInFeet{98};
 constexpr Field kBearingSpeed{105, 4};
-constexpr Field kRouteSeal{109, common::kSealLength};
+// The rest is not free: old files hold something else there.
 
 constexpr const char* kViewAheadOn = "O";  // the letter
 constexpr int kLastStoredRoutePoint = 999;
@@ -171,7 +170,6 @@ QString EncodeMainSettings(const MainSettings& settings) {
     text.PutNumber(kDeadReckoningSpeed, s.deadReckoningSpeed);
     text.PutFlag(kAnchorInFeet, s.anchorInFeet);
     text.Put(kBearingSpeed, zarvo::text::Format(s.bearingSpeed, "00.0"));
-    text.Put(kRouteSeal, s.routeSeal);
     return text.Text();
 }
 
@@ -194,7 +192,6 @@ MainSettings DecodeMainSettings(const QString& stored) {
     s.simulatorSpeed = static_cast<float>(text.Number(kSimulatorSpeed)) + common::kLeastWay;
     s.deadReckoningSpeed = static_cast<float>(text.Number(kDeadReckoningSpeed)) + common::kLeastWay;
     s.bearingSpeed = static_cast<float>(text.Number(kBearingSpeed));
-    s.routeSeal = text.Get(kRouteSeal);
     DecodeAnchor(text, s);
     ReplaceUnusableValues(s);
     return s;

@@ -21,8 +21,6 @@ struct AisAlarmLimits {
     float stationaryMinutes = 0;
 };
 
-inline constexpr const char* kNoRouteSeal = "000000000000";  // from versions without that file
-
 // What a new user starts with, and what replaces an unusable value.
 inline constexpr int kUsualRingCount = 4;
 inline constexpr int kUsualAisFilterRadius = 5;
@@ -44,7 +42,6 @@ struct MainSettings {
     int nextPoint = 0;              // 0 when the route is empty
     bool onDirectLine = false;      // the boat goes straight to it, not along the planned leg
     bool routeNeedsSaving = false;  // its user has not declined that
-    QString routeSeal;              // of the file with the route that is under way
     bool simulatedPlace = false;    // the last position is the simulator's
     bool xteWarning = false;
     bool sendGpsToAutopilot = false;

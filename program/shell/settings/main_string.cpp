@@ -59,7 +59,6 @@ void GatherChartAndRoute(Program& p, MainSettings& s) {
     const RouteToResume& present = PresentRoute(p);
     s.nextPoint = s.nextPointOfNamedRoute = present.nextPoint;
     s.onDirectLine = present.isDirect;
-    s.routeSeal = RouteSeal(p);
     s.routeNeedsSaving = present.needsSaving;
     s.simulatedPlace = p.navigation.Simulates();
     s.xteWarning = p.routes.xteWarningOn;

@@ -1,9 +1,5 @@
 // "UnderWay.rou" holds the points of a route that no file has so. What else a start must know of the route follows in a
 // last record, which is too short to be a point. All is in one file, since the power may go between the writes of two.
-//
-// The settings hold the seal of this file. Settings that were copied back, or saved by a version that doesn't know this
-// file, have another one. The disk may refuse either: so the settings get the seal only once the file is there, and
-// until then the file ends with the seal that they still have, and counts with that.
 #include <algorithm>
 
 #include "platform/core/files.h"
@@ -13,7 +9,6 @@
 #include "program/model/routes/state.h"
 #include "program/model/shell/codecs.h"
 #include "program/model/shell/lifecycle.h"
-#include "program/model/shell/main_settings.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
@@ -24,17 +19,13 @@ namespace zarvo::shell {
 namespace {
 
 using common::kSealLength;
-using common::SealOf;
 
 struct Resumed {
     bool way = false;
 };
 
-struct SealedRoute {
-    QString seal;
-};
-
-constexpr int kLastRecordBytes = kLastNameLength + kSealLength + 4 + 2 + 2 + 8 + kSealLength;
+constexpr int kLastRecordBytes = kLastNameLength + kSealLength + 4 + 2 + 2 + 8;
+constexpr int kOlderLastRecordBytes = kLastRecordBytes + kSealLength;  // ends with a seal that no longer counts
 
 // Where her leg begins.
 enum StartOfLeg : std::int16_t { kDirectLine = -1, kAtRoutePoint, kAtDeletedPoint };
@@ -53,7 +44,7 @@ QByteArray Encode(const RouteToResume& route) {
 }
 
 RouteToResume Decode(const Program& p, const QByteArray& bytes) {
-    RecordReader last(bytes, bytes.size() - kLastRecordBytes);
+    RecordReader last(bytes, bytes.size() - bytes.size() % routes::kPointBytes);
     const QString name = last.FixedText(kLastNameLength);
     RouteToResume route{.name = routes::RouteStore(p.shell.routeFolder).Identify(name, kLastNameLength),
                         .fileSeal = last.FixedText(kSealLength),
@@ -68,30 +59,14 @@ RouteToResume Decode(const Program& p, const QByteArray& bytes) {
     return route;
 }
 
-QString SealInSettings(const Program& p) {
-    const QString settings = DecodeSettingsText(ReadSettingsFile(p, kMainSettingsFile), {}).value_or(QString());
-    return DecodeMainSettings(settings).routeSeal;
-}
-
-// As the next save finds it: new settings have none.
-QString SealToKeep(const Program& p) {
-    const QString seal = SealInSettings(p);
-    return seal.size() < kSealLength ? kNoRouteSeal : seal;
-}
-
 std::optional<RouteToResume> ReadRoute(Program& p) {
     const QByteArray bytes = files::Read(PathOfRoute(p)).value_or(QByteArray());
-    const QString seal = SealInSettings(p);
-    const bool hasSettings =
-        HasSettingsFile(p, kMainSettingsFile) || p.Local<Lifecycle>().unread.contains(kMainSettingsFile);
+    if (bytes.count('\0') == bytes.size()) return {};  // missing, or lost by the disk
     const auto lastRecord = bytes.size() % routes::kPointBytes;
-    if (!hasSettings) return {};
-    if (lastRecord == 0 && seal == kNoRouteSeal)  // the version before kept only the points here
+    if (lastRecord == 0)  // an early version kept only the points here
         return RouteToResume{.name = p.routes.routeName, .unsaved = routes::DecodePoints(bytes)};
-    if (lastRecord != kLastRecordBytes) return {};
-    const bool unreadable = seal.size() < kSealLength;  // then nothing speaks against the route
-    const bool sealed = seal == SealOf(bytes.chopped(kSealLength)) || seal == bytes.last(kSealLength);
-    return unreadable || sealed ? std::optional(Decode(p, bytes)) : std::nullopt;
+    if (lastRecord != kLastRecordBytes && lastRecord != kOlderLastRecordBytes) return {};
+    return Decode(p, bytes);
 }
 
 }  // namespace
@@ -120,17 +95,6 @@ void LoadRouteUnderWay(Program& p) {
 
 bool HasResumedRoute(Program& p) { return p.Local<Resumed>().way; }
 
-bool SaveRouteUnderWay(Program& p) {
-    const QByteArray route = Encode(PresentRoute(p));
-    const QString own = SealOf(route);
-    QString& seal = p.Local<SealedRoute>().seal = SealToKeep(p);
-    if (seal == own) return files::SaveIfChanged(PathOfRoute(p), route + QByteArray(kSealLength, ' '));
-    const bool saved = files::SaveIfChanged(PathOfRoute(p), route + seal.toLatin1().leftJustified(kSealLength));
-    // It may only be on its way.
-    if (files::Read(PathOfRoute(p)).value_or(QByteArray()).startsWith(route)) seal = own;
-    return saved;
-}
-
-const QString& RouteSeal(Program& p) { return p.Local<SealedRoute>().seal; }
+bool SaveRouteUnderWay(Program& p) { return files::SaveIfChanged(PathOfRoute(p), Encode(PresentRoute(p))); }
 
 }  // namespace zarvo::shell

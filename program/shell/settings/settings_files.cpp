@@ -138,9 +138,7 @@ bool WriteSettingsFile(const Program& p, const char* name, const QByteArray& byt
 
 QStringList SaveSettings(Program& p) {
     NoteOrderlyEnd(p);
-    QStringList failed = SaveChoices(p) + instruments::SaveDataBoxConfig(p);
-    (void)SaveRouteUnderWay(p);  // again, as no later save makes it count only with the new settings
-    return failed;
+    return SaveChoices(p) + instruments::SaveDataBoxConfig(p);
 }
 
 void SaveSettingsEachMinute(Program& p) {

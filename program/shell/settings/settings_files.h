@@ -57,12 +57,9 @@ const RouteToResume& PresentRoute(Program& p);
 // A route that was changed, turned round or never named is kept as it is sailed, whether or not its user has declined
 // to save it: after a restart the boat must not be led another way.
 void LoadRouteUnderWay(Program& p);
-// To be saved before the main settings. From the next save on the file counts only with those.
 bool SaveRouteUnderWay(Program& p);
 // Its next point is known too, so that the main settings needn't tell it.
 bool HasResumedRoute(Program& p);
-// By it the main settings know the route's file that the save has found, or left, on the disk.
-const QString& RouteSeal(Program& p);
 
 // Reads lastPosition, which is then kept for the whole run, and takes the GPS port from it.
 void ReadLastPositionFile(Program& p);

@@ -5,7 +5,6 @@
 #include "program/model/common/seal.h"
 #include "program/model/menu/state.h"
 #include "program/model/routes/state.h"
-#include "program/model/shell/main_settings.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/following/go_to.h"
 #include "program/routes/routes.h"
@@ -56,40 +55,6 @@ protected:
         return Sailed();
     }
 };
-
-TEST_F(RouteUnderWay, CountsOnlyWithTheSettingsThatItWasSavedWith) {
-    const auto settings = [this] { return d.base.Read("DataEN/String.rek"); };
-    const std::string home = Sailed();
-    const QByteArray before = settings();
-    TurnRound();
-    const std::string turned = Sailed();
-    ASSERT_NE(home, turned);
-    d.Run(3 * kUntilSaved);  // until then the settings before count, too
-    EXPECT_EQ(SailedAfterRestart(), turned);
-
-    constexpr int kSealAt = 110;
-    QByteArray byVersionBefore = before;
-    byVersionBefore.replace(kSealAt, common::kSealLength, kNoRouteSeal);
-    const std::tuple<const char*, QByteArray, std::string> cases[] = {
-        {"copied back", before, home},
-        {"saved by the version before", byVersionBefore, home},
-        {"damaged", "\xff\xff noise", turned}};
-    const QByteArray route = d.base.Read("DataEN/UnderWay.rou");
-    for (const auto& [name, stored, sailed] : cases) {
-        d.base.Write("DataEN/UnderWay.rou", route);
-        d.base.Write("DataEN/String.rek", stored);
-        EXPECT_EQ(SailedAfterRestart(), sailed) << name;
-    }
-
-    d.base.Write("DataEN/String.rek", before);
-    ASSERT_EQ(SailedAfterRestart(), home);
-    TurnRound();
-    d.Do([this] { CloseProgram(d.P(), Close::Forced); });
-    d.Press(ctl::FormInputBox::CancelButton);
-    ASSERT_TRUE(d.RunUntil([this] { return d.Ended(); }));
-    d.base.Write("DataEN/String.rek", before);
-    EXPECT_EQ(SailedAfterRestart(), home) << "copied back after an orderly end";
-}
 
 TEST_F(RouteUnderWay, IsTheOneBeforeOrAfterWhenThePowerGoesBetweenTwoWrites) {
     const struct {
@@ -179,16 +144,30 @@ TEST_F(RouteUnderWay, LeadsBackWhenItIsTurnedRoundOnALegWhoseStartWasDeleted) {
     EXPECT_EQ(Route().NextPlace(), routes::At(58.9, 10));
 }
 
-TEST_F(RouteUnderWay, IsTakenOverFromTheVersionBefore) {
+TEST_F(RouteUnderWay, IsTakenOverFromEarlierVersions) {
     TurnRound();
     Route().Move(2, routes::At(59.15, 10.1));
     const std::string sailed = Sailed();
     d.Run(kUntilSaved);
-    constexpr int kSealAt = 110;
-    QByteArray settings = d.base.Read("DataEN/String.rek");
-    d.base.Write("DataEN/String.rek", settings.replace(kSealAt, common::kSealLength, kNoRouteSeal));
-    d.base.Write("DataEN/UnderWay.rou", routes::EncodePoints(Route().Points()));  // it kept only these
-    EXPECT_EQ(SailedAfterRestart(), sailed);
+    const QByteArray stored = d.base.Read("DataEN/UnderWay.rou");
+    const std::pair<const char*, QByteArray> cases[] = {
+        {"it kept only the points", routes::EncodePoints(Route().Points())},
+        {"it kept a seal behind the last record", stored + QByteArray(common::kSealLength, 'a')}};
+    for (const auto& [version, file] : cases) {
+        d.base.Write("DataEN/UnderWay.rou", file);
+        EXPECT_EQ(SailedAfterRestart(), sailed) << version;
+    }
+}
+
+TEST_F(RouteUnderWay, IsNotMadeOfADamagedFile) {
+    Route().Insert(1, routes::PointAt(routes::At(58.9, 10)));
+    d.Run(kUntilSaved);
+    const QByteArray stored = d.base.Read("DataEN/UnderWay.rou");
+    for (const QByteArray& damaged : {stored.chopped(1), stored.chopped(150), QByteArray(stored.size(), '\0')}) {
+        d.base.Write("DataEN/UnderWay.rou", damaged);
+        SailedAfterRestart();
+        EXPECT_TRUE(std::ranges::equal(Route().Points(), routes::Dogleg())) << "the one of its file";
+    }
 }
 
 TEST_F(RouteUnderWay, StillIsTheWayToAWaypoint) {

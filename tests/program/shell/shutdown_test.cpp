@@ -3,7 +3,6 @@
 #include "platform/core/files.h"
 #include "program/common/common.h"
 #include "program/model/chart/state.h"
-#include "program/model/common/seal.h"
 #include "program/model/settings/state.h"
 #include "program/model/shell/codecs.h"
 #include "program/routes/routes.h"
@@ -83,11 +82,11 @@ TEST_F(Shutdown, EveryStoredChoiceReachesTheProgramAndIsStoredAgain) {
     });
     Quit();
     d.base.Write("DataEN/String.rek", stored);
+    files::Remove("DataEN\\UnderWay.rou");  // it knows the next point, too
     Restart();
     EXPECT_EQ(d.P().routes.nextPoint, 4);
     Quit();
-    const auto choices = [](const QByteArray& settings) { return settings.chopped(common::kSealLength).toStdString(); };
-    EXPECT_EQ(choices(d.base.Read("DataEN/String.rek")), choices(stored));  // the route under way has another seal
+    EXPECT_EQ(d.base.Read("DataEN/String.rek").toStdString(), stored.toStdString());
 }
 
 TEST_F(Shutdown, AnEndBeforeTheSettingsAreReadLeavesThemAlone) {
