@@ -11,8 +11,7 @@ namespace zarvo::marks {
 struct PersonToFind {
     QString route;  // leads there, in a file of this name
     Position place;
-    QDateTime seenThere;       // the computer's time at which they were reckoned to be there
-    QString routeBefore = {};  // the crew's; known after a power cut
+    QDateTime seenThere;  // the computer's time at which they were reckoned to be there
 };
 
 }  // namespace zarvo::marks

@@ -113,7 +113,7 @@ QByteArray EncodePersonToFind(const std::optional<marks::PersonToFind>& person) 
     if (!person) return {};
     RecordWriter out;
     out.Int32(person->place.lon).Int32(person->place.lat).Date(person->seenThere);
-    return out.Text(person->route).Text(person->routeBefore).Data();
+    return out.Text(person->route).Data();
 }
 
 std::optional<marks::PersonToFind> DecodePersonToFind(const QByteArray& bytes) {
@@ -122,7 +122,6 @@ std::optional<marks::PersonToFind> DecodePersonToFind(const QByteArray& bytes) {
     person.place = {in.Int32(), in.Int32()};
     person.seenThere = in.Date();
     person.route = in.Text();
-    person.routeBefore = in.Text();
     if (!in.Ok() || !IsPlausible(person.place) || !paths::IsPlainName(person.route)) return std::nullopt;
     return person;
 }

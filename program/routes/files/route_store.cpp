@@ -95,12 +95,9 @@ QString RouteStore::NumberedName(const QString& base) const {
     }
 }
 
-QString RouteStore::FreeName(const QString& name) const { return NameFor({}, name); }
-
-QString RouteStore::NameFor(std::span<const RoutePointRecord> points, const QString& name) const {
-    const auto isOther = [&](const QString& file) { return Has(file) && (points.empty() || !Holds(file, points)); };
+QString RouteStore::FreeName(const QString& name) const {
     QString found = name;
-    for (int number = 2; isOther(found); ++number) found = name + ' ' + QString::number(number);
+    for (int number = 2; Has(found); ++number) found = name + ' ' + QString::number(number);
     return found;
 }
 

@@ -52,8 +52,6 @@ public:
     QString NumberedName(const QString& base) const;
     // This name, or the first free "name n" from 2.
     QString FreeName(const QString& name) const;
-    // Likewise, but a file that holds just these points will do.
-    QString NameFor(std::span<const RoutePointRecord> points, const QString& name) const;
 
     // Every whole record; nothing when the file can't be read.
     std::optional<RoutePoints> Read(const QString& name) const;

@@ -19,22 +19,6 @@ namespace {
 // Without power. Or the PC's clock has leapt, so it is told all the same.
 constexpr int kLongestSearch = 12 * common::kSecondsPerHour;
 
-// Gives the name of its file. It is kept as it is sailed, whether or not its user has declined to save it.
-QString KeepRoute(const routes::RouteStore& store, const routes::ActiveRoute& route) {
-    if (route.pointCount == 0) return {};
-    const routes::RoutePoints points = route.PointsToStore();
-    if (store.Holds(route.routeName, points)) return route.routeName;
-    QString name = store.NameFor(points, routes::kSavedRouteName);
-    if (!store.Has(name)) (void)store.Write(name, points);
-    return name;
-}
-
-TextPair RouteBeforeText(const Program& p, const QString& name) {
-    if (name.isEmpty()) return {};
-    if (!routes::RouteStore(p.shell.routeFolder).Has(name)) return "\n" + common::NotSavedText(name);
-    return TextPair{"\nDin rute er lagret som ", "\nYour route is kept as "} + name + ".";
-}
-
 }  // namespace
 
 void LeadToPerson(Program& p) {
@@ -42,7 +26,6 @@ void LeadToPerson(Program& p) {
     auto& person = p.marks.personToFind = DecodePersonToFind(ReadSettingsFile(p, kPersonFile));
     if (!person || p.shell.secondsOff > kLongestSearch) return;
     if (p.routes.IsStoredAs(person->route)) return;  // the power has gone again
-    person->routeBefore = KeepRoute(routes::RouteStore(p.shell.routeFolder), p.routes);
     p.routes.Begin(std::array{routes::PointAt(person->place, routes::kMobPointName)});
     (void)routes::StoreRouteAs(p, person->route);  // its last save may have come without this one
     routes::SwitchRouteLineOn(p);
@@ -59,8 +42,7 @@ void TellOfPerson(Program& p) {
                          .text = TextPair{"Ruten " + person.route + " fører dit personen var kl. " + time +
                                               ". Drift regnes ikke lenger med.",
                                           "The route " + person.route + " leads to where the person was at " + time +
-                                              ". Drift no longer counts."} +
-                                 RouteBeforeText(p, person.routeBefore),
+                                              ". Drift no longer counts."},
                          .buttons = common::Buttons::Ok,
                          .asked = common::Asked::AsWarning,
                          .settled = settled});

@@ -82,7 +82,7 @@ bool SaveDepthSettings(Program& p);
 // Where the anchor lies that is watched; no power cut ends that.
 std::optional<Position> StoredAnchor(const Program& p);
 bool SaveAnchorWatch(Program& p);
-// After a power cut in a man-overboard search. The route that it had put aside is kept in a file.
+// After a power cut in a man-overboard search.
 void LeadToPerson(Program& p);
 void TellOfPerson(Program& p);
 bool SavePersonToFind(Program& p);

@@ -192,22 +192,18 @@ protected:
 
 TEST_F(CutShort, TheStartSaysWhereThePersonWasUntilSomebodyHasReadIt) {
     SailHomeTurnedRound();
-    const routes::RoutePoints sailed = Route().PointsToStore();
     CallMob();
     d.Run(3);
     const Position person = Route().NextPlace();
     for (int cut = 0; cut < 2; ++cut) {
         const std::string said = SaidAfterRestart();
         EXPECT_THAT(said, testing::HasSubstr("MOB_2026_06_15_1 leads to where the person was at 12:"));
-        EXPECT_THAT(said, testing::HasSubstr("Your route is kept as Saved_Route."));
         EXPECT_LT(common::MilesBetween(Route().NextPlace(), person), 0.001);
         EXPECT_TRUE(Route().showLine);
         d.Run(61);
     }
     const routes::RouteStore store(d.P().shell.routeFolder);
-    EXPECT_TRUE(store.Holds("Saved_Route", sailed));
     EXPECT_TRUE(store.Holds("Home", routes::Dogleg()));
-    EXPECT_FALSE(store.Has("Saved_Route 2"));
     d.Answer(true);
     d.Run(61);
     EXPECT_EQ(SaidAfterRestart(), "");
