@@ -25,8 +25,6 @@ void StopRecording(Program& p);
 // Ends the recording without a question and keeps its files, for search-and-rescue mode and for a
 // shutdown during a search.
 void SuspendRecording(Program& p);
-// At the program's start: deletes the files of a recording that the main switch ended as it began.
-void DropFalseStart(Program& p);
 // Adds a track point and, when one is due, a logbook entry.
 void RecordTrackPoint(Program& p);
 // The navigation cycle's step: adds the way since the last call to the distances and begins new

@@ -22,7 +22,6 @@
 #include "program/shell/settings/settings_files.h"
 #include "program/shell/shell.h"
 #include "program/shell/start/steps.h"
-#include "program/tracks/tracks.h"
 
 namespace zarvo::shell {
 namespace {
@@ -197,7 +196,6 @@ constexpr void (*kSteps[])(Program&) = {
     ShowFirstValues,
     AdvanceSplash,
     UpgradeOldFiles,
-    tracks::DropFalseStart,
     AdvanceSplash,
     instruments::LoadDataBoxConfig,
     marks::LoadMarkTypeNames,

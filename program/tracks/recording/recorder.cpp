@@ -8,7 +8,6 @@
 #include "program/model/common/arithmetic.h"
 #include "program/model/common/distance_text.h"
 #include "program/model/common/units.h"
-#include "program/tracks/store/labels.h"
 
 namespace zarvo::tracks {
 namespace {
@@ -32,9 +31,7 @@ void Recorder::AddPoint(const Observation& now) {
     if (r_.pointCount >= kTrackCapacity) return;
     r_.trackPoints[++r_.pointCount] = {now.place.lon, now.place.lat, clock_.LocalTime().time().toString("HH:mm"),
                                        now.sog, now.windSpeed.value_or(kNoWindSpeed)};
-    // A file with one point counts as a false start.
-    if (r_.pointCount == 1 || r_.pointCount % r_.pointsPerFlush == 0 || (r_.worthKeeping && r_.pointsFlushed < 2))
-        FlushTrack();
+    if (r_.pointCount == 1 || r_.pointCount % r_.pointsPerFlush == 0) FlushTrack();
 }
 
 bool Recorder::AddEntry(const Observation& now, const std::optional<ManualEntry>& manual) {
@@ -102,14 +99,6 @@ void Recorder::KeepTimeOfChange(Stamp began) {
 void Recorder::Discard(const QString& stem) {
     if (stem == Stem()) Reset();
     for (const QString& path : {store_.TrackPath(stem), store_.LogPath(stem)}) r_.files.Delete(path);
-}
-
-void Recorder::DropFalseStart() {
-    QStringList stems = store_.TrackStems();
-    stems.removeIf([](const QString& stem) { return !IsRecordedName(stem); });
-    if (stems.isEmpty() || store_.ReadTrack(stems.back(), 2).size() != 1) return;
-    const LogEntries entries = store_.ReadLogbook(stems.back());
-    if (entries.size() == 1 && entries.front().Remark.trimmed().isEmpty()) Discard(stems.back());
 }
 
 void Recorder::BeginFiles() {

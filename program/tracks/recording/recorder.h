@@ -56,8 +56,6 @@ public:
     void KeepTimeOfChange(Stamp began);
     // Deletes the files of a recording, and what was still to be written to them. The running one is empty then.
     void Discard(const QString& stem);
-    // Deletes the newest files if the power went before they had more than their first point and entry.
-    void DropFalseStart();
 
 private:
     void BeginFiles();

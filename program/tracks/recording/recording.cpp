@@ -146,8 +146,6 @@ void SuspendRecording(Program& p) {
     EndRecording(p);
 }
 
-void DropFalseStart(Program& p) { RecorderOf(p).DropFalseStart(); }
-
 void RecordTrackPoint(Program& p) { RecordStep(p, std::nullopt); }
 
 void RecordStep(Program& p, const std::optional<ManualEntry>& manual) {

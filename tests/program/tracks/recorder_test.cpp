@@ -160,30 +160,6 @@ TEST_F(Recorded, EntriesTakeDistancesAndWind) {
     EXPECT_EQ(entries[3].WindDirection, "---");
 }
 
-// What a power cut leaves of it.
-TEST_F(Recorded, OnlyAFalseStartIsDropped) {
-    const auto leftAfter = [this](int points, const char* remark, bool worthKeeping) {
-        recording = {};
-        recording.worthKeeping = worthKeeping;
-        Sail(1);
-        if (*remark) {
-            recorder.SetRemark(1, remark);
-        }
-        Sail(points - 1);
-        const QString stem = recorder.Stem();
-        recorder.DropFalseStart();
-        return QStringList(store.TrackStems() + store.LogStems()).count(stem);
-    };
-    EXPECT_EQ(leftAfter(30, "", false), 2);
-    EXPECT_EQ(leftAfter(29, "", false), 0);
-    EXPECT_EQ(leftAfter(2, "", true), 2);
-    EXPECT_EQ(leftAfter(1, "Cast off", false), 2);
-    StoreTrack("Sommer", TrackOf(1));
-    StoreLogbook("Sommer", {LogbookRecord{}});
-    EXPECT_EQ(leftAfter(1, "", false), 0);
-    EXPECT_EQ(store.TrackStems().size(), 4);
-}
-
 TEST_F(Recorded, ADistanceIsWhatTheBoatCanHaveSailed) {
     struct Trip {
         const char* what;

@@ -241,7 +241,6 @@ struct TrackKind : Kind {
         return {
             {"make", [this] { Record(35), StartOrStop(); }, voyage},
             {"make one that is not worth keeping", [this] { Record(5), StartOrStop(); }, {}},
-            {"begin one as the power goes", [this] { Record(5), Restart(); }, {}},
             {"merge it", [this] { Merge(); }, {"Tracks/Merge_1 (01.Jun_1 and 21.Jun_1).ntr"}},
             {"and again", [this] { Merge(); }, {}},
             {"look at it", [this] { InManager(2, ctl::DisplayTrackButton); }, {}},
