@@ -111,8 +111,7 @@ void Recorder::BeginFiles() {
     int number = 0;
     do {
         stem = now.date().toString("yyyy_MM_dd_") + QString::number(++number);
-    } while (isTaken(store_.TrackPath(stem)));
-    store_.SetLogbookAside(stem);
+    } while (isTaken(store_.TrackPath(stem)) || isTaken(store_.LogPath(stem)));
     r_.trackFile = stem + kTrackExtension;
     r_.logFile = stem + kLogExtension;
 }

@@ -15,7 +15,7 @@ QString MergePrefix(Language language);
 // "Merge_1" for a merged track of this language; any other text stays as it is.
 QString WithoutSources(const QString& stem, Language language);
 // Whether the program gave this name to a recording, and nobody has changed it: "2017_05_11_1", its date alone, or
-// "2017_05_11_1 (2)", a logbook that was put aside.
+// "2017_05_11_1 (2)", a logbook that an earlier version put aside.
 bool IsRecordedName(const QString& stem);
 // The number of a recording on its day; 0 for any other name.
 int TripNumber(const QString& stem);

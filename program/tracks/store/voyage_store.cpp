@@ -2,7 +2,6 @@
 
 #include <QSet>
 #include <algorithm>
-#include <tuple>
 
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
@@ -152,16 +151,6 @@ bool VoyageStore::WriteRemark(const QString& stem, int entry, const QString& rem
     if (!bytes || entry < 1 || slot + kLogRecordBytes > bytes->size()) return false;
     bytes->replace(slot + kRemarkOffset, kRemarkLength, RecordWriter().FixedText(remark, kRemarkLength).Data());
     return files::Save(LogPath(stem), *bytes);
-}
-
-void VoyageStore::SetLogbookAside(const QString& stem) const {
-    if (!files::Exists(LogPath(stem))) return;
-    QString aside;
-    int number = 1;
-    do {
-        aside = stem + " (" + QString::number(++number) + ')';
-    } while (files::Exists(LogPath(aside)));
-    std::ignore = files::Rename(LogPath(stem), LogPath(aside));  // a disk that refuses will refuse the entries too
 }
 
 QStringList VoyageStore::Remove(QStringList stems) const {

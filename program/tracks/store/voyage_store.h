@@ -45,8 +45,6 @@ struct VoyageStore {
     // Replaces the remark of an entry, counted from 1.
     [[nodiscard]] bool WriteRemark(const QString& stem, int entry, const QString& remark) const;
 
-    // A logbook that outlived its track makes room for a new one of this stem: it becomes "stem (2)".
-    void SetLogbookAside(const QString& stem) const;
     // Deletes tracks and logbooks in both formats, and their markers. Gives the stems of which a file is left.
     [[nodiscard]] QStringList Remove(QStringList stems) const;
 };

@@ -61,9 +61,9 @@ TEST_F(Recorded, ALeftoverLogbookIsNeitherOverwrittenNorContinued) {
     const LogEntries old(3, FoggyEntry());
     StoreLogbook("2024_06_21_1", old);
     ASSERT_TRUE(Sail(1));
-    EXPECT_EQ(recorder.Stem(), "2024_06_21_1");
+    EXPECT_EQ(recorder.Stem(), "2024_06_21_2");
     EXPECT_EQ(EntryTimes(), "12:07");
-    EXPECT_EQ(store.ReadLogbook("2024_06_21_1 (2)"), old);
+    EXPECT_EQ(store.ReadLogbook("2024_06_21_1"), old);
 }
 
 TEST_F(Recorded, FilesOfAShortTrip) {
