@@ -41,8 +41,6 @@ void DrawTideHeights(Program& p, bool countOnly);
 
 // Start-up: reads the saved local time offset and gives it to the engine.
 void LoadLocalTimeOffset(Program& p);
-// Start-up: says so when, by the GPS, that is not the offset of the PC's clock, since summer time has begun or ended.
-void TellOfOtherTimeOffset(Program& p);
 // Shows the offset window and returns when it has closed.
 void ShowLocalTimeOffset(Program& p);
 

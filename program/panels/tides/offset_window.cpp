@@ -42,6 +42,19 @@ bool IsClockAtOffset(const Program& p) {
     return !gps.isValid() || std::min(off, 24 * common::kSecondsPerHour - off) <= kMostSecondsOff;
 }
 
+// Summer time may have begun.
+void TellOfOtherTimeOffset(Program& p) {
+    if (IsClockAtOffset(p)) return;
+    const QString shown = p.clock.LocalTime().toString("HH:mm"), expected = TimeByGps(p).toString("HH:mm"),
+                  zone = ZoneText(p.panels.timeOffsetSeconds);
+    common::ShowMessage(
+        p,
+        {"Tidevann og strøm beregnes for feil tid. PC'en viser " + shown + ", men med din tidsforskjell (" + zone +
+             ") er klokken " + expected + ". Er det blitt sommertid? Velg \"Tidevann og Strøm\" i kartmenyen.",
+         "Tides and currents are computed for the wrong time. The PC shows " + shown + ", but at your time offset (" +
+             zone + ") it is " + expected + ". Has summer time begun? Choose \"Tide and Current\" in the chart menu."});
+}
+
 void Save(Program& p) {
     const OffsetTexts texts{p.ui[form::Sign].Text() == "-" ? "-" : "+", p.ui[form::Hours].Text(),
                             p.ui[form::Minutes].Text()};
@@ -71,22 +84,6 @@ void LoadLocalTimeOffset(Program& p) {
     if (lines && lines->size() >= 3) TakeOffset(p, {lines->at(0), lines->at(1), lines->at(2)});
 }
 
-void TellOfOtherTimeOffset(Program& p) {
-    if (IsClockAtOffset(p)) return;
-    const QString shown = p.clock.LocalTime().toString("HH:mm"), expected = TimeByGps(p).toString("HH:mm"),
-                  zone = ZoneText(p.panels.timeOffsetSeconds);
-    common::AskYesNo(
-        p,
-        {.title = {"Tidevann og strøm beregnes for feil tid.", "Tides and currents are computed for the wrong time."},
-         .text = {"PC'en viser " + shown + ", men med din tidsforskjell (" + zone + ") er klokken " + expected +
-                      ". Er det blitt sommertid? Velg \"Tidevann og Strøm\" i kartmenyen.",
-                  "The PC shows " + shown + ", but at your time offset (" + zone + ") it is " + expected +
-                      ". Has summer time begun? Choose \"Tide and Current\" in the chart menu."},
-         .buttons = common::Buttons::Ok,
-         .asked = common::Asked::ByItself,
-         .settled = [&p] { return IsClockAtOffset(p); }});
-}
-
 void ShowLocalTimeOffset(Program& p) {
     Control& window = p.ui[form::Window];
     if (window.Visible()) return;
@@ -108,9 +105,10 @@ void ShowLocalTimeOffset(Program& p) {
 // A file that is cut short is no better than none: the times would silently be UTC.
 bool AskForMissingOffset(Program& p) {
     if (!p.panels.timeOffsetKnown) LoadLocalTimeOffset(p);
-    if (p.panels.timeOffsetKnown) return false;
-    ShowLocalTimeOffset(p);
-    return true;
+    const bool missing = !p.panels.timeOffsetKnown;
+    if (missing) ShowLocalTimeOffset(p);
+    TellOfOtherTimeOffset(p);
+    return missing;
 }
 
 void ConnectOffsetWindow(Program& p) {

@@ -12,7 +12,8 @@ inline const TextPair kTideHelpTitle{"Tidevann / strøm", "Tide / Current"};
 // The engine, set to the saved local time. It forgets the offset whenever it reopens its charts, so
 // every prediction gets the engine here.
 chart::Engine& EngineInLocalTime(Program& p);
-// Shows the offset window while no offset has been saved; true when it was shown.
+// Shows the offset window while no offset has been saved; true when it was shown. Says so when, by the GPS, that is not
+// the offset of the PC's clock.
 bool AskForMissingOffset(Program& p);
 
 // Writes a clock into its six labels and makes its time that of the predictions.

@@ -250,7 +250,6 @@ constexpr void (*kSteps[])(Program&) = {
     ChooseSarMode,
     ais::TellOfSilencedAis,
     CheckMagneticModel,
-    panels::TellOfOtherTimeOffset,
     OfferTutorial,
     StartDemo,
     ShowOptionalPanels,

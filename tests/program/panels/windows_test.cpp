@@ -182,6 +182,51 @@ TEST_F(Panels, HighWaterIsShownInLocalTimeAlsoAfterTheEngineHasForgottenTheOffse
     }
 }
 
+TEST_F(Panels, AnOffsetThatIsNotTheClocksIsToldWithEachTideUntilItIs) {
+    constexpr int kGpsPort = 3;
+    bool gpsClockRuns = false;
+    d.eachSecond = [&, began = d.Time().Now()] {
+        const Seconds since = gpsClockRuns ? d.Time().Now() - began : Seconds();
+        const QByteArray time = QTime(12, 0).addSecs(int(since.count())).toString("hhmmss").toLatin1();
+        d.serial[kGpsPort].repeated = Sentence("GPRMC," + time + ",A,5044.869,N,00109.396,W,0.0,0.0,150626,,");
+    };
+    d.eachSecond();
+    WriteTestChart();
+    d.base.Write("SampleCard/Pelagrim/Charts/bergen.kl2", d.base.Read("DataEN/5G166T32.kl2"));
+    d.StartOnGps(kGpsPort);
+    d.Do([this] { helm::ToggleSwitch(P(), common::Switch::TidesAndCurrents); });
+    View(kDemoPlace, 1);
+
+    const auto isTold = [this](const std::function<void()>& use) {
+        d.Run(30);
+        d[ctl::MessagePanel].Hide();
+        use();
+        return d[ctl::MessagePanel].Visible() &&
+               d[ctl::MessageText].Caption().startsWith("Tides and currents are computed for the wrong time.");
+    };
+    const auto openWindow = [this] { AskAbout(kTideStation); };
+    const auto pressPanel = [this] {
+        d.MouseMove(d.On(ctl::TidePredictionTitle, {10, 10}));
+        d.Click(ctl::TideHoldLabel);
+    };
+    const struct {
+        const char* offset;
+        bool gpsClockRuns, told, toldAnHourLater;
+    } cases[] = {{"+\n1\n00", false, false, false},  // some receivers always tell the same time
+                 {"+\n0\n00", true, false, true},
+                 {"-\n12\n00", true, true, true},
+                 {"+\n1\n00", true, true, false}};
+    for (const auto& [offset, clockRuns, told, toldAnHourLater] : cases) {
+        gpsClockRuns = clockRuns;
+        d.base.Write("DataEN/offsetutc.txt", offset);
+        panels::LoadLocalTimeOffset(P());
+        EXPECT_EQ(isTold(openWindow), told) << offset;
+        d.Time().SetLocalTime(d.Time().LocalTime().addSecs(3600));
+        EXPECT_EQ(isTold(pressPanel), toldAnHourLater) << offset;
+        d.Time().SetLocalTime(d.Time().LocalTime().addSecs(-3600));
+    }
+}
+
 TEST_F(Panels, TheFirstListAlreadyHasTheOffsetThatWasJustEntered) {
     StartAt({5, 0}, "");
     AskAbout(kTideStation);

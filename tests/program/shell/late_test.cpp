@@ -433,32 +433,6 @@ TEST_F(Restart, OnAFullDiskTheCardIsNoDemoAndALostGpsComesBack) {
     EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }));
 }
 
-TEST_F(Restart, ATimeOffsetThatIsNotTheClocksIsToldUntilItIs) {
-    InsertCard();
-    const QDateTime noon(QDate(2026, 6, 15), QTime(12, 0), QTimeZone::utc());
-    const struct {
-        const char* offset;
-        bool gpsClockRuns, told, whileClockIsWrong;
-    } cases[] = {{"+\r\n0\r\n00\r\n", true, false, false},
-                 {"-\r\n12\r\n00\r\n", true, true, true},
-                 {"+\r\n1\r\n00\r\n", true, true, false},
-                 {"+\r\n1\r\n00\r\n", false, false, false}};  // some receivers always tell the same time
-    for (const auto& [offset, gpsClockRuns, told, whileClockIsWrong] : cases) {
-        LastPositionRecord last{.lon = kBoat.lon, .lat = kBoat.lat, .runCounter = 30};
-        if (gpsClockRuns) last.fix = {"110000", kBoat};
-        Remember(last);
-        d.base.Write("DataEN/offsetutc.txt", offset);
-        d.Time().SetLocalTime(noon);
-        Launch();
-        EXPECT_TRUE(OnChartWithGps());
-        EXPECT_EQ(Asks("Tides and currents are computed for the wrong time."), told) << Question();
-        d.Time().SetLocalTime(d.Time().LocalTime().addSecs(told ? 3600 : 0));
-        d.Run(1);
-        EXPECT_EQ(Asks("Tides and currents"), whileClockIsWrong) << "the clock now fits";
-        d.Reboot();
-    }
-}
-
 TEST_F(Restart, AClockADayBehindTheFixIsToldUntilItIsRight) {
     InsertCard();
     const std::pair<const char*, bool> cases[] = {{"GPRMC,110000,A,6024.000,N,00518.000,E,6.5,45.0,160626,,", false},
