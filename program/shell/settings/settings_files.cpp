@@ -38,6 +38,7 @@ struct Orders {
     std::optional<Position> anchor;
     QString route, fileSeal;
     std::vector<Position> points;
+    int nextPoint = 0;
     std::optional<Position> directFrom;
 
     bool operator==(const Orders&) const = default;
@@ -53,6 +54,7 @@ Orders PresentOrders(Program& p) {
             .route = route.routeName,
             .fileSeal = route.fileSeal,
             .points = std::move(points),
+            .nextPoint = route.nextPoint,
             .directFrom = route.ownLegStart};
 }
 

@@ -38,7 +38,7 @@ bool WriteSettingsFile(const Program& p, const char* name, const QByteArray& byt
 // The shutdown's save of every settings file. Gives the names of those that failed.
 QStringList SaveSettings(Program& p);
 // From now until the shutdown, whatever the user is doing: a boat's PC is mostly ended by its main switch. The begin
-// and the end of a search or an anchor watch, and another route, are saved at once.
+// and the end of a search or an anchor watch, another route and another next point are saved at once.
 void SaveSettingsEachMinute(Program& p);
 
 // What the next start is to take up. Whatever is sailed on the demo chart, the route that the user came with stays, and

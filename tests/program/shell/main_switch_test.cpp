@@ -157,6 +157,7 @@ TEST_F(MainSwitch, NoOrderOfTheCrewWaitsForTheMinute) {
              d.Type("Ferie");
              d.Key(key::kEnter);
          }},
+        {"another point is the next", order([](Program& p) { p.routes.SetNext(1); })},
         {"a point moved", order([](Program& p) { p.routes.Move(p.routes.nextPoint, At(59.051, 10.01)); })},
         {"straight to a point", order([](Program& p) { p.routes.SteerFrom(p.navigation.Boat(), 3); })},
         {"the anchor watched", order([](Program& p) { navigation::StartAnchorWatch(p, p.navigation.Boat()); })},
