@@ -92,11 +92,15 @@ bool CopyTo(const QString& realFrom, const QString& realTo, const QString& name)
     });
 }
 
+// Square brackets are plain characters, and "*.*" also matches a name without a dot.
+QStringList FiltersOf(const QString& patterns) {
+    return QString(patterns).replace("*.*", "*").replace("[", "[[]").split(u';');
+}
+
 QStringList Entries(const QString& folder, const QString& patterns, QDir::Filters kind) {
     const QString path = Resolve(folder);
     if (path.isEmpty()) return {};
-    // Square brackets are plain characters, and "*.*" also matches a name without a dot.
-    const QStringList filters = QString(patterns).replace("*.*", "*").replace("[", "[[]").split(u';');
+    const QStringList filters = FiltersOf(patterns);
     const QStringList onTheirWay = kind.testFlag(QDir::Files) ? beside::FilesIn(path) : QStringList();
     QStringList names = QDir(path).entryList(filters, kind, QDir::Name | QDir::IgnoreCase);
     for (QString& name : names) name = paths::Composed(name);
@@ -157,12 +161,24 @@ QStringList ListWithHidden(const QString& folder, const QString& patterns) {
 QStringList ListFolders(const QString& folder) { return Entries(folder, "*", QDir::Dirs | QDir::NoDotAndDotDot); }
 
 // QDir doesn't say that a listing has broken off.
-bool IsListedWhole(const QString& folder) {
+std::optional<Listing> ListWhole(const QString& folder, const QString& patterns) {
+    using std::filesystem::file_type;
     const QString path = Resolve(folder);
+    const QStringList filters = FiltersOf(patterns);
+    Listing listing;
     std::error_code error;
     std::filesystem::directory_iterator entry(path.toStdString(), error);
-    while (!error && entry != std::filesystem::directory_iterator()) entry.increment(error);
-    return !IsBroken(path) && (!error || error == std::errc::no_such_file_or_directory);
+    for (; !error && entry != std::filesystem::directory_iterator(); entry.increment(error)) {
+        const QString name = paths::Composed(QFile::decodeName(entry->path().filename().c_str()));
+        std::error_code reason;
+        const file_type kind = entry->status(reason).type();
+        if (kind == file_type::none) return std::nullopt;
+        if (name.startsWith(u'.')) continue;
+        if (kind == file_type::directory) listing.folders << name;
+        if (kind == file_type::regular && QDir::match(filters, name)) listing.files << name;
+    }
+    const bool whole = !error || error == std::errc::no_such_file_or_directory;
+    return whole && !IsBroken(path) ? std::optional(listing) : std::nullopt;
 }
 
 std::optional<QByteArray> Read(const QString& name, qint64 offset, qint64 count) {

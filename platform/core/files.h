@@ -20,8 +20,13 @@ QStringList List(const QString& folder, const QString& patterns = "*");
 /// Likewise, with the names that begin with a dot, but for the "._" ones that a Mac leaves beside its files on a stick.
 QStringList ListWithHidden(const QString& folder, const QString& patterns);
 QStringList ListFolders(const QString& folder);
-/// False when the folder can't be read to its end, so that a list of it lacks names. A missing one is just empty.
-bool IsListedWhole(const QString& folder);
+
+struct Listing {
+    QStringList files, folders;
+};
+/// Both at once, unsorted. Nothing when the folder can't be read to its end, so that names would be missing. A missing
+/// folder is just empty.
+std::optional<Listing> ListWhole(const QString& folder, const QString& patterns = "*");
 
 /// Up to `count` bytes from `offset`; by default the whole file. Nothing when it can't be read.
 std::optional<QByteArray> Read(const QString& name, qint64 offset = 0, qint64 count = -1);

@@ -13,6 +13,7 @@ namespace {
 
 constexpr int kNameLength = 40;
 constexpr int kDescriptionLength = 500;
+constexpr char kCharts[] = "*.kl2";
 constexpr char kTagFile[] = ".cardtag";
 constexpr char kNameFile[] = "cd.txt";
 constexpr char kContentsFile[] = "contents.txt";
@@ -54,20 +55,22 @@ bool KeepMarker(const QString& name, const QString& line, bool lineMatters) {
     return true;
 }
 
-bool CopyFiles(const QString& from, const QString& to, const QString& patterns = "*") {
-    if (!files::IsListedWhole(from)) return false;
-    const QStringList names = files::List(from, patterns);
-    return files::MakeFolder(to) && std::all_of(names.begin(), names.end(), [&](const QString& name) {
-               return name == kTagFile || (paths::IsPlainName(name) && files::Copy(from + name, to + name));
+bool CopyListed(const std::optional<files::Listing>& listing, const QString& from, const QString& to) {
+    return listing && files::MakeFolder(to) && std::ranges::all_of(listing->files, [&](const QString& name) {
+               return paths::IsPlainName(name) && files::Copy(from + name, to + name);
            });
 }
 
+bool CopyFiles(const QString& from, const QString& to, const QString& patterns = "*") {
+    return CopyListed(files::ListWhole(from, patterns), from, to);
+}
+
 bool CopyTree(const QString& from, const QString& to, int depthLeft = kDeepestFolder) {
-    if (depthLeft == 0 || !CopyFiles(from, to)) return false;
-    const QStringList folders = files::ListFolders(from);
-    return std::all_of(folders.begin(), folders.end(), [&](const QString& name) {
-        return paths::IsPlainName(name) && CopyTree(from + name + "\\", to + name + "\\", depthLeft - 1);
-    });
+    const auto listing = files::ListWhole(from);
+    return depthLeft > 0 && CopyListed(listing, from, to) &&
+           std::ranges::all_of(listing->folders, [&](const QString& name) {
+               return paths::IsPlainName(name) && CopyTree(from + name + "\\", to + name + "\\", depthLeft - 1);
+           });
 }
 
 // The three-dimensional data are left on the card.
@@ -81,11 +84,12 @@ bool CopyCharts(const QString& card, const QString& copy) {
 // Those that the card's new edition has under another file name, or has dropped. An old chart's deep water could hide a
 // new shoal. A card that is pulled out lists as empty.
 bool RemoveOtherCharts(const QString& card, const QString& copy) {
-    if (!files::IsListedWhole(card + kChartFolder)) return false;
-    const QStringList current = ChartFiles(card), stored = ChartFiles(copy);
-    return !current.isEmpty() && std::all_of(stored.begin(), stored.end(), [&](const QString& name) {
-        return current.contains(name, Qt::CaseInsensitive) || files::Remove(copy + kChartFolder + name);
-    });
+    const auto current = files::ListWhole(card + kChartFolder, kCharts),
+               stored = files::ListWhole(copy + kChartFolder, kCharts);
+    return current && stored && !current->files.isEmpty() &&
+           std::ranges::all_of(stored->files, [&](const QString& name) {
+               return current->files.contains(name, Qt::CaseInsensitive) || files::Remove(copy + kChartFolder + name);
+           });
 }
 
 // Who reads the description goes by its date, so all else is new by then.
@@ -107,7 +111,7 @@ QString CardRoot(char drive) { return QString(QChar(drive)) + ":\\"; }
 
 QString CopyRoot(const QString& tag) { return kCopiesFolder + tag + "\\"; }
 
-QStringList ChartFiles(const QString& root) { return files::List(root + kChartFolder, "*.kl2"); }
+QStringList ChartFiles(const QString& root) { return files::List(root + kChartFolder, kCharts); }
 
 ChartSizes ChartSizesOn(const QString& root) {
     ChartSizes sizes;
