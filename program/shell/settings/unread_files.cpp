@@ -10,6 +10,7 @@ namespace zarvo::shell {
 namespace {
 
 constexpr char kSettingsFiles[] = "*.rek;*.pos;*.rou;*.txt;Ins*;Rammesett*";
+constexpr char kAside[] = ".unread";
 
 // Only the files without which the program would not watch as before; what the others lack gets its first value.
 bool MakesSense(const QString& name, const QByteArray& bytes) {
@@ -23,8 +24,8 @@ bool MakesSense(const QString& name, const QByteArray& bytes) {
 
 // The next save would write over it.
 void PutAside(const QString& path) {
-    QString aside = path + ".unread";
-    for (int number = 2; files::Exists(aside); ++number) aside = path + ".unread" + QString::number(number);
+    QString aside = path + kAside;
+    for (int number = 2; files::Exists(aside); ++number) aside = path + kAside + QString::number(number);
     (void)files::Rename(path, aside);  // logged; a disk that refuses this will refuse the save, too
 }
 
@@ -34,6 +35,7 @@ void PutUnreadSettingsAside(Program& p) {
     constexpr int kMostSeconds = 5;  // for all of them: the watch doesn't run yet
     const QString folder = p.shell.dataFolder;
     QStringList unread = files::List(folder, kSettingsFiles);
+    unread.removeIf([](const QString& name) { return name.contains(kAside); });  // by an earlier start
     const auto isRead = [&](const QString& name) {
         const auto bytes = files::ReadIfThere(folder + name);
         return bytes && MakesSense(name, *bytes);

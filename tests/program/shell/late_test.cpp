@@ -142,6 +142,18 @@ TEST_F(Restart, WhatTheStartCantReadIsKeptAndNamedOnceTheWatchRuns) {
     }
 }
 
+TEST_F(Restart, WhatWasPutAsideHoldsUpNoLaterStart) {
+    InsertCard();
+    d.base.Write("DataEN/Insdata", "x");
+    for (const bool first : {true, false}) {
+        const files::FailingDisk badBlock("Insdata", files::FailingDisk::At::Reading);  // it goes with the file
+        Launch();
+        EXPECT_EQ(Asks("Insdata"), first) << Question();
+        EXPECT_EQ(files::List("DataEN", "Ins*.unread*"), QStringList("Insdata.unread"));
+        d.Reboot();
+    }
+}
+
 TEST_F(Restart, WhatAnotherPcHasCutShortIsKeptAndNamedAndTheGpsIsLookedFor) {
     InsertCard();
     const QByteArray anchor = EncodeAnchor(kBoat), half = anchor.first(4);
