@@ -76,7 +76,8 @@ void LoadRouteUnderWay(Program& p) {
     routes::State& route = p.routes;
     const QString name = kept ? kept->name : route.routeName;
     const routes::RouteStore store(p.shell.routeFolder);
-    if (!name.isEmpty() && (!store.Read(name) || store.IsCutShort(name))) p.Local<Lifecycle>().unread << name + ".rou";
+    const bool hasPoints = !store.Read(name).value_or(routes::RoutePoints()).empty();
+    if (!name.isEmpty() && (!hasPoints || store.IsCutShort(name))) p.Local<Lifecycle>().unread << name + ".rou";
     routes::LoadRoute(p, name);
     if (!kept) return;
     if (!kept->unsaved.empty()) {

@@ -110,14 +110,18 @@ TEST_F(RouteUnderWay, GoesOnWithTheCornerAheadWhenAnotherPcHasShortenedIt) {
     EXPECT_EQ(Route().NextPlace(), routes::At(59.1, 10));
 }
 
-TEST_F(RouteUnderWay, IsNamedWhenItsFileHasGone) {
-    ASSERT_TRUE(routes::RouteStore("C:\\Routes\\").Remove("Home"));  // by another PC
-    d.Reboot();
-    QString asked;
-    d.eachSecond = [&] { asked += d.Question(); };
-    d.Start();
-    d.eachSecond = nullptr;
-    EXPECT_TRUE(asked.contains("Could not read\nHome.rou")) << asked.toStdString();
+TEST_F(RouteUnderWay, IsNamedWhenItsFileHasGoneOrIsEmpty) {
+    const std::function<void()> faults[] = {[this] { d.base.Write("Routes/Home.rou", ""); },
+                                            [] { files::Remove("C:\\Routes\\Home.rou"); }};
+    for (const auto& fail : faults) {
+        fail();  // by another PC
+        d.Reboot();
+        QString asked;
+        d.eachSecond = [&] { asked += d.Question(); };
+        d.Start();
+        d.eachSecond = nullptr;
+        EXPECT_TRUE(asked.contains("Could not read\nHome.rou")) << asked.toStdString();
+    }
 }
 
 TEST_F(RouteUnderWay, IsThereWhenTheDiskRefusesOneOfTheTwoFiles) {
