@@ -135,8 +135,9 @@ bool ListCardCopies(Program& p) {
     const QStringList folders = files::ListFolders(kCopiesFolder);
     if (folders.isEmpty() || folders.size() > kMaxCopies) return false;
     auto& choice = p.Local<CardChoice>();
+    const auto isWritten = [](const auto& chart) { return chart.second > 0; };  // a full disk leaves empty files
     for (const QString& folder : folders) {
-        if (ChartFiles(CopyRoot(folder)).isEmpty())
+        if (std::ranges::none_of(ChartSizesOn(CopyRoot(folder)), isWritten))
             choice.emptyCopies << paths::Resolve(kCopiesFolder + folder);
         else
             choice.cardCopies.push_back(ReadCopy(choice, folder));

@@ -23,7 +23,7 @@ struct CardChoice {
     ChartSizes cardCharts;
 
     std::vector<ChartListEntry> cardCopies;
-    QStringList emptyCopies;  // folders whose charts are missing, as while a synchroniser is at work
+    QStringList emptyCopies;  // folders whose charts are missing or empty, as while a synchroniser is at work
     QString loadsByItself;    // the copy's name when nobody has to choose; else empty
 
     bool cardChosen = false;

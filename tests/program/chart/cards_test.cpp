@@ -198,6 +198,15 @@ TEST_F(ChartChoice, ACopyWithoutChartsGivesWayToAnotherAndIsNamed) {
     EXPECT_TRUE(P().chart.copyLoaded) << "nobody has to choose";
 }
 
+TEST_F(ChartChoice, AnOnlyCopyOfEmptyChartsIsNamedAndLetsTheDemoStart) {
+    MakeCopy("AAA");
+    for (const QString& name : chart::ChartFiles(chart::CopyRoot("AAA")))
+        ASSERT_TRUE(files::Save(chart::CopyRoot("AAA") + "Pelagrim\\Charts\\" + name, ""));
+    d.Do([this] { shell::Start(P()); });
+    EXPECT_TRUE(RunTo([this] { return Asks("Could not read"); })) << Question();
+    EXPECT_TRUE(Asks("AAA") && P().chart.onDemoChart);
+}
+
 TEST_F(ChartChoice, TheCopyJustMadeIsChosenNextTimeAndTheBoatStaysInItsWaters) {
     UseACopy();
     const auto before = shell::DecodeLastPosition(d.base.Read("DataEN/SistePos.pos")).value();
