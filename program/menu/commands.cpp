@@ -71,7 +71,7 @@ void RouteTable(Program& p) {
 }
 
 void TurnRouteRound(Program& p) {
-    p.routes.TurnRound(p.navigation.Boat());
+    p.routes.TurnRound(routes::BoatNow(p));
     p.routes.RenumberSelected();
     routes::DrawActiveRoute(p);
     instruments::RenewDataBoxes(p);

@@ -85,10 +85,8 @@ void BeginRouteAfresh(Program& p) {
 }
 
 void TakeBackReckonedWay(Program& p) {
-    const State& nav = p.navigation;
-    const Motion way = nav.MeanWay();
-    const routes::Sighting boat{nav.Boat(), way.course, way.speed, nav.fix.heardAt};
-    GiveBack(p, [&](routes::ActiveRoute& route) { route.RegainFix(boat, nav.endedReckoning.place); });
+    const routes::Sighting boat = routes::BoatNow(p);
+    GiveBack(p, [&](routes::ActiveRoute& route) { route.RegainFix(boat, p.navigation.endedReckoning.place); });
 }
 
 void TakeCrewsFix(Program& p, Position reckoned) {

@@ -73,6 +73,7 @@ void SwitchRouteLineOn(Program& p);
 
 // ---- Following
 
+Sighting BoatNow(const Program& p);
 // Moves on at a route point and announces the route's end.
 void FollowRoute(Program& p);
 // Steers to the point nearest the boat, or to the following one when that lies astern.

@@ -145,8 +145,9 @@ struct ActiveRoute : RouteIdentity, Way {
     void ResumeWay(int next, std::optional<Position> directFrom);
     // At the nearest point, or at the one after it if she makes way and has that one astern.
     void Join(const Sighting& boat);
-    // To the point that she has passed last. Before she has sailed on the route, or on a direct line, to the nearest.
-    void TurnRound(Position boat);
+    // To the point that she has passed last, or if she has turned for home before, to the one ahead. Before she has
+    // sailed on the route, or on a direct line, to the nearest.
+    void TurnRound(const Sighting& boat);
     // `Insert`, but a point within the leg under way becomes the next one only if it lies ahead of the boat.
     // Else she counts as past it, and her leg stays as it is.
     bool InsertOnWay(int number, RoutePointRecord point, Position boat);

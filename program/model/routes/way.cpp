@@ -14,6 +14,7 @@ using Hours = std::chrono::duration<double, std::ratio<3600>>;
 
 constexpr int kAbeam = 90;
 constexpr double kJump = 0.1, kOffHerLeg = 0.1, kOnAnotherLeg = 0.3;  // miles
+constexpr double kWander = 0.25;                                      // a mile, by hand
 constexpr std::chrono::seconds kNoTimeToSailOn{30};
 constexpr double kQuickest = 50;  // knots
 
@@ -108,20 +109,28 @@ void ActiveRoute::Join(const Sighting& boat) {
     atLastFix->chosenSince = true;
 }
 
-void ActiveRoute::TurnRound(Position boat) {
+void ActiveRoute::TurnRound(const Sighting& boat) {
     beforeJump.reset();  // the crew knows where she is
+    const bool onOldLeg = IsOnLeg(*this, boat, kOnAnotherLeg);
+    const double oldMisfit = onOldLeg ? Misfit(LegStart(*this), NextPlace(), boat) : kOnAnotherLeg;
     // The simulator has turned it, too: its user then has his own order again.
     std::optional<KeptWay> users = turnedRound ? std::exchange(atLastFix, std::nullopt) : std::nullopt;
-    ChangeWays(boat, [&](Position place) {
+    ChangeWays(boat.place, [&](Position place) {
         const bool planned = nextPoint > 1 && !isDirect;
         const int passed = atEnd ? pointCount : planned ? nextPoint - 1 : NearestPoint(*this, place);
         static_cast<Way&>(*this) = {.nextPoint = pointCount + 1 - passed};
     });
     std::reverse(routePoints.begin() + 1, routePoints.begin() + 1 + pointCount);
-    ChangeWays(boat, [&](Position place) {
+    ChangeWays(boat.place, [&](Position place) {
         if (nextPoint == 1) ownLegStart = place, isDirect = true;
         KeepNextAhead(place);
     });
+    if (MakesWay(boat)) {
+        // Some turn the boat first, and the route only later.
+        const double least = LiesAstern(NextPlace(), boat.place, boat.course) ? kOffHerLeg : 0;
+        const double misfit = std::max(kWander * MilesBetween(NextPlace(), boat.place), least);
+        if (const auto leg = BestLeg(*this, boat, {nextPoint, pointCount}, std::min(misfit, oldMisfit))) GoOnTo(*leg);
+    }
     if (users) {
         users->nextPoint = pointCount + 1 - users->nextPoint;
         atLastFix = users;

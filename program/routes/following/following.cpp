@@ -56,12 +56,6 @@ bool ShouldLook(Program& p) {
            IsTurnOf(p.Local<Following>().slowCalls, kCallsPerLookWhenSlow);
 }
 
-Sighting BoatNow(const Program& p) {
-    const navigation::State& boat = p.navigation;
-    const navigation::Motion way = boat.MeanWay();
-    return {boat.Boat(), way.course, way.speed, boat.InGpsMode() ? boat.fix.heardAt : p.clock.Now()};
-}
-
 void NoteAbsence(Program& p) {
     auto& following = p.Local<Following>();
     const auto last = std::exchange(following.calledAt, p.clock.Now());
@@ -189,6 +183,12 @@ void WatchMargin(Program& p) {
 }
 
 }  // namespace
+
+Sighting BoatNow(const Program& p) {
+    const navigation::State& boat = p.navigation;
+    const navigation::Motion way = boat.MeanWay();
+    return {boat.Boat(), way.course, way.speed, boat.InGpsMode() ? boat.fix.heardAt : p.clock.Now()};
+}
 
 void FollowRoute(Program& p) {
     State& route = p.routes;

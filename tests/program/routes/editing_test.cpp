@@ -49,7 +49,7 @@ TEST_F(Editing, AClickOnALegInsertsAPointThatIsOfferedForSaving) {
 }
 
 TEST_F(Editing, ALegThatRunsStraightUpTheScreenTakesAPoint) {
-    Route().TurnRound(Route().PlaceOf(1));
+    Route().TurnRound({.place = Route().PlaceOf(1)});
     d.ClickAt(On(402, 350));
     EXPECT_TRUE(IsAt(2, {402, 350}));
 }

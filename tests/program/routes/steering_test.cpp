@@ -303,9 +303,10 @@ TEST_F(Steering, GoesHomeByTheHarboursMouthWhateverWasDoneInTheBerth) {
         d.Answer(true);
         ASSERT_TRUE(d.RunUntil([this] { return Route().atEnd; }, 100));
         d.Run(80);
+        boat_.knots = 0;
+        d.Run(20);
         if (done == kRestarted) {
             d.Run(61);
-            boat_.knots = 0;
             d.Reboot();
             d.Start();
         }

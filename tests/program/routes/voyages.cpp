@@ -29,6 +29,7 @@ constexpr Trouble kAll[] = {
     {.name = "Edits, and turned round", .edits = true, .turnsRound = true},
     {.name = "A false fix", .falseFix = true},
     {.name = "A false fix, and turned round", .falseFix = true, .turnsRound = true},
+    {.name = "Turned round before the route", .turnsRound = true, .boatFirst = true},
 };
 
 class Dice {
@@ -81,21 +82,23 @@ public:
     Outcome Sail() {
         const int lasts = way_.Miles() / knots_ * kSecondsPerHour;
         const auto somewhere = [&](double from, double to) { return int(dice_.Between(from, to) * lasts); };
-        if (trouble_.turnsRound) turnAt_ = somewhere(0.1, 1.1);
+        if (trouble_.turnsRound) boatTurnsAt_ = routeTurnsAt_ = somewhere(trouble_.boatFirst ? 0.5 : 0.1, 1.1);
+        if (trouble_.boatFirst) *routeTurnsAt_ += kSecondsPerMinute + somewhere(0, 0.3);
         if (trouble_.lostFix || trouble_.falseFix) DrawBlindness(somewhere(0.1, 0.9));
         Begin();
         for (int editAt = lasts / 8; second_ < 3 * lasts && secondsAtEnd_ < kSecondsInBerth;) {
             d_.Run(1);
             if (d_.QuestionOpen()) d_.Answer(true);
             if (trouble_.edits && second_ > editAt) Edit(), editAt += lasts / 4;
-            if (turnAt_ && second_ > *turnAt_ && TrustsTheChart()) TurnRound();
+            if (IsTimeTo(boatTurnsAt_)) way_.TurnRound();
+            if (IsTimeTo(routeTurnsAt_)) TurnRoute();
         }
         d_.eachSecond = {};
         return outcome_;
     }
 
 private:
-    static constexpr int kSecondsInBerth = 150, kSecondsPerHour = 3600;
+    static constexpr int kSecondsInBerth = 150, kSecondsPerHour = 3600, kSecondsPerMinute = 60;
     static constexpr double kToBerth = 0.1, kTurnsAt = 0.015;  // miles
 
     routes::State& Route() { return d_.P().routes; }
@@ -132,9 +135,14 @@ private:
         while (d_.QuestionOpen()) d_.Answer(true);
     }
 
-    void TurnRound() {
-        turnAt_.reset();
-        way_.TurnRound();
+    // Once.
+    bool IsTimeTo(std::optional<int>& turnAt) const {
+        if (!turnAt || second_ <= *turnAt || !TrustsTheChart()) return false;
+        turnAt.reset();
+        return true;
+    }
+
+    void TurnRoute() {
         d_.Do([this] { menu::DoCommand(d_.P(), menu::Command::ReverseRoute); });
         AnswerAll();
         d_.Press(ctl::FormInputBox::CancelButton);
@@ -179,7 +187,7 @@ private:
         const Fix fix = boat_.Sail();
         way_.See(boat_.place);
         ++second_;
-        secondsAtEnd_ = way_.AtEnd() && !turnAt_ ? secondsAtEnd_ + 1 : 0;
+        secondsAtEnd_ = way_.AtEnd() && !routeTurnsAt_ ? secondsAtEnd_ + 1 : 0;
         const QTime time = QTime(12, 0).addSecs(second_);
         const std::optional<Fix> told = second_ % secondsPerFix_ == 0 ? Told(fix) : std::nullopt;
         d_.serial[kGpsPort].repeated = told ? Rmc(*told, time.toString("HHmmss").toLatin1()) : QByteArray();
@@ -204,7 +212,8 @@ private:
     void Judge() {
         const Position next = Route().NextPlace();
         const bool right = common::MilesBetween(next, way_.NextPlace().OnEarth()) < kSameSpot;
-        secondsAstray_ = right || IsBlind() ? 0 : secondsAstray_ + 1;
+        const bool routeIsOutward = routeTurnsAt_ && !boatTurnsAt_;
+        secondsAstray_ = right || routeIsOutward || IsBlind() ? 0 : secondsAstray_ + 1;
         if (secondsAstray_ <= outcome_.secondsAstray) return;
         outcome_.secondsAstray = secondsAstray_;
         if (secondsAstray_ == Outcome::kLongestAstray + 1)
@@ -221,7 +230,7 @@ private:
     int secondsPerFix_;
     Boat boat_;
     Place roundsPoint_, roundsAt_;
-    std::optional<int> turnAt_;
+    std::optional<int> boatTurnsAt_, routeTurnsAt_;
     int blindFrom_ = 0, blindUntil_ = 0;
     Place airport_;
     bool circling_ = false;

@@ -15,6 +15,7 @@ struct Trouble {
     bool falseFix = false;    ///< as near an airport where GPS is spoofed
     bool edits = false;       ///< points are deleted and moved
     bool turnsRound = false;  ///< with the route, which an autopilot doesn't allow
+    bool boatFirst = false;   ///< and the route a minute or more later
 };
 extern const std::span<const Trouble> kTroubles;
 

@@ -64,11 +64,15 @@ TEST(Way, TurnedRoundSheGoesToThePointThatShePassedLast) {
         {"next morning", [](auto& f) { f.route.SetNext(5), f.See({0.8, -0.5}, 200, 0); }, {1, 0}, true},
         {"on a direct line", [](auto& f) { f.See({0.9, 1.2}, 180), f.route.SteerFrom(f.Boat().place, 4); }, {1, 2}},
         {"on one from the start", [](auto& f) { f.See({0.1, 0.4}), f.route.SteerFrom(f.Boat().place, 4); }, {0, 0}},
-        {"before she has sailed on it", [](auto& f) { f.route.SetNext(1), f.See({0.1, 0.1}, 300); }, {0, 0}}};
+        {"before she has sailed on it", [](auto& f) { f.route.SetNext(1), f.See({0.1, 0.1}, 300); }, {0, 0}},
+        {"on the way home",
+         [](auto& f) { f.Sail({0, 2}, {0.6, 2}), f.Sail({0.6, 2}, {0, 2}), f.Sail({0, 2}, {0, 1}); },
+         {0, 0}},
+        {"the same, loaded anew", [](auto& f) { f.route.SetNext(1), f.Sail({1.2, 0}, {1.2, 0.9}); }, {1, 2}}};
     for (const auto& [situation, sails, next, fromBoat] : cases) {
         Follower f;
         sails(f);
-        f.route.TurnRound(f.Boat().place);
+        f.route.TurnRound(f.Boat());
         EXPECT_EQ(f.route.NextPlace(), next.OnEarth()) << situation;
         EXPECT_EQ(f.route.ownLegStart == f.Boat().place, fromBoat) << situation;
     }
@@ -80,13 +84,13 @@ TEST(Way, TurnedRoundSheGoesToThePointBehindHerAlsoOnALegWithANewPoint) {
     f.Sail({0, 1}, {0, 1.6});
     ASSERT_TRUE(f.route.InsertOnWay(2, PointAt(astern), f.Boat().place));  // for a safer way home
     EXPECT_EQ(f.route.nextPoint, 3);
-    f.route.TurnRound(f.Boat().place);
+    f.route.TurnRound(f.Boat());
     EXPECT_EQ(f.route.NextPlace(), astern);
 
     Follower g(3);
     g.Sail({0, 2}, {0.6, 2});
     g.route.Remove(2);
-    g.route.TurnRound(g.Boat().place);
+    g.route.TurnRound(g.Boat());
     EXPECT_EQ(g.route.NextPlace(), kRoute[0].OnEarth());
 }
 
@@ -97,7 +101,7 @@ TEST(Way, TurnedRoundSheIsNotTakenBackToWhereTheGpsWasSilentBefore) {
     f.See({0.4, 2}, 90);
     f.Sail({0.4, 2}, {1, 2});
     f.Sail({1, 2}, {1, 1});
-    f.route.TurnRound(f.Boat().place);
+    f.route.TurnRound(f.Boat());
     f.Sail({1, 1}, {1, 1.8});
     f.See({0, 1.6}, 180);  // silent again, round two corners
     f.Sail({0, 1.6}, {0, 1});
@@ -273,7 +277,7 @@ TEST(Way, TurnedRoundDuringDeadReckoningSheIsOnTheNearestOfTheLegsBetween) {
     f.See({0, 1});
     f.route.LeaveFix(f.Boat());
     for (const Place reckoned : {Place{0, 2}, {1, 2}, {1, 1}}) f.Reckon(reckoned);
-    f.route.TurnRound(Place{1, 1}.OnEarth());
+    f.route.TurnRound({.place = Place{1, 1}.OnEarth()});
     f.route.RegainFix({.place = Place{0.5, 1.98}.OnEarth()}, Place{1, 1.5}.OnEarth());
     EXPECT_EQ(f.route.NextPlace(), kRoute[1].OnEarth());
 }
