@@ -99,8 +99,12 @@ private:
         return QWidget::event(event);
     }
 
-    // No widget sees a touch. Left over, it becomes the mouse's events.
     bool eventFilter(QObject*, QEvent* event) override {
+        // On Wayland the whole picture is lost when the window's frame comes or goes. Qt then asks only this widget to
+        // paint, and so nothing that its children cover.
+        if (event->type() == QEvent::UpdateRequest)
+            for (QWidget* child : findChildren<QWidget*>()) child->update();
+        // No widget sees a touch. Left over, it becomes the mouse's events.
         constexpr QEvent::Type kTouches[] = {QEvent::TouchBegin, QEvent::TouchUpdate, QEvent::TouchEnd,
                                              QEvent::TouchCancel};
         if (std::ranges::count(kTouches, event->type()) == 0) return false;
