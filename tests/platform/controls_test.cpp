@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QBackingStore>
 #include <QDeadlineTimer>
 #include <QGuiApplication>
 #include <QScreen>
@@ -52,6 +53,13 @@ struct ControlsTest : testing::Test {
         const QDeadlineTimer deadline(1000);
         while (!condition() && !deadline.hasExpired()) QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
         return condition();
+    }
+
+    static QWindow& LastWindow() { return *QGuiApplication::topLevelWindows().last(); }
+    /// What the window system has of it.
+    static QImage Shown(QRect place) {
+        const QImage screen = LastWindow().screen()->grabWindow(LastWindow().winId()).toImage();
+        return screen.copy(place).convertToFormat(QImage::Format_RGB32);
     }
 
     ManualClock clock;
@@ -218,6 +226,19 @@ TEST_F(ControlsTest, TheFullScreenBeginsInItsCorner) {
     for (const QWindow* window : QGuiApplication::topLevelWindows()) EXPECT_EQ(window->framePosition(), QPoint());
 }
 
+TEST_F(ControlsTest, APictureThatTheDesktopHasLostIsPaintedAnew) {
+    const QRect place = button.ScreenPlace();
+    const auto isWhole = [&] { return Shown(place) == ui.Grab(place); };
+    ASSERT_TRUE(ComesTrue(isWhole));
+    QBackingStore empty(&LastWindow());
+    empty.resize(LastWindow().size());
+    empty.flush(place);
+    ASSERT_FALSE(isWhole());
+    QEvent lost(QEvent::UpdateRequest);
+    QCoreApplication::sendEvent(&LastWindow(), &lost);
+    EXPECT_TRUE(ComesTrue(isWhole));
+}
+
 TEST_F(ControlsTest, APackedColumnSharesItsRoomAmongWhatShows) {
     constexpr std::string_view kColumn =
         "heading\n"
@@ -280,19 +301,14 @@ TEST_F(ControlsTest, NoLineIsCutByTheLowerEdge) {
 TEST_F(ControlsTest, ScrollingBringsTheLineThatTheLowerEdgeHadCut) {
     NineLines nineLines{Ready()};
     Controls& boxes = nineLines.boxes;
-    QWindow& window = *QGuiApplication::topLevelWindows().last();
     for (const char* box : {"Text", "List"}) {
         const QRect place = boxes.Named(box).ScreenPlace();
-        const auto shown = [&] {
-            const QImage screen = window.screen()->grabWindow(window.winId()).toImage();
-            return screen.copy(place).convertToFormat(QImage::Format_RGB32);
-        };
-        EXPECT_TRUE(ComesTrue([&] { return shown() == boxes.Grab(place); })) << box;
-        const QImage before = shown();
+        EXPECT_TRUE(ComesTrue([&] { return Shown(place) == boxes.Grab(place); })) << box;
+        const QImage before = Shown(place);
         QWheelEvent wheel(place.center(), place.center(), {}, {0, -120}, Qt::NoButton, Qt::NoModifier,
                           Qt::NoScrollPhase, false);
-        QCoreApplication::sendEvent(&window, &wheel);
-        EXPECT_TRUE(ComesTrue([&] { return shown() != before && shown() == boxes.Grab(place); })) << box;
+        QCoreApplication::sendEvent(&LastWindow(), &wheel);
+        EXPECT_TRUE(ComesTrue([&] { return Shown(place) != before && Shown(place) == boxes.Grab(place); })) << box;
     }
 }
 

@@ -20,6 +20,7 @@ constexpr int kSettleMilliseconds = 120;
 constexpr QEvent::Type kStandInMoved = QEvent::User;
 
 bool IsOffScreen() { return QGuiApplication::platformName() == "offscreen"; }
+bool IsWayland() { return QGuiApplication::platformName().startsWith("wayland"); }
 
 // A held key goes on leading somewhere, and typing. It doesn't go on pressing: what the press has brought up by then is
 // not what the user meant.
@@ -99,8 +100,12 @@ private:
         return QWidget::event(event);
     }
 
-    // No widget sees a touch. Left over, it becomes the mouse's events.
     bool eventFilter(QObject*, QEvent* event) override {
+        // On Wayland the whole picture is lost when the window's frame comes or goes. Qt then asks only this widget to
+        // paint, and so nothing that its children cover.
+        if (event->type() == QEvent::UpdateRequest)
+            for (QWidget* child : findChildren<QWidget*>()) child->update();
+        // No widget sees a touch. Left over, it becomes the mouse's events.
         constexpr QEvent::Type kTouches[] = {QEvent::TouchBegin, QEvent::TouchUpdate, QEvent::TouchEnd,
                                              QEvent::TouchCancel};
         if (std::ranges::count(kTouches, event->type()) == 0) return false;
@@ -192,8 +197,12 @@ void Stage::FollowFocus() {
 void Stage::ShowWindow(WindowState state, QRect place) {
     if (state == WindowState::Minimised) return top_->showMinimized();
     if (state == WindowState::FullScreen) {
-        // Without a window manager nobody else brings it back to the screen's corner.
-        top_->setGeometry({top_->screen()->geometry().topLeft(), place.size()});
+        // Without a window manager nobody else brings it back to the screen's corner. Wayland always has one, and there
+        // the size from before the full screen is the one that the window has after it.
+        if (!IsWayland())
+            top_->setGeometry({top_->screen()->geometry().topLeft(), place.size()});
+        else if (!top_->isVisible())
+            top_->setGeometry(controls_.normalPlace_);
         // The off-screen platform has a screen of its own size, which is not the one that a test asked for.
         if (IsOffScreen())
             top_->show();

@@ -190,6 +190,7 @@ constexpr void (*kSteps[])(Program&) = {
     PutUnreadSettingsAside,
     ReadLastPositionFile,
     AwaitAnchorWatch,
+    LoadWindowRect,  // Wayland must know the normal window before the full screen is shown
     ShowSplash,
     settings::ApplyLanguageTexts,
     helm::LayOutScreen,
@@ -201,7 +202,6 @@ constexpr void (*kSteps[])(Program&) = {
     marks::LoadMarkTypeNames,
     marks::LoadSavedSearches,
     AdvanceSplash,
-    LoadWindowRect,
     ShowStartScreen,
 
     // The ports, and the user's data.
