@@ -146,8 +146,6 @@ void ArrangeLeft(Program& p);
 void InitChartDisplayOptions(Program& p);
 // The card in use is back in a reader.
 bool IsChartCardReinserted(Program& p);
-// There are charts in the reader, but not those of the card in use.
-bool IsOnlyAnotherCardInserted(Program& p);
 // The card's tag, or the copy's; the same for both.
 QString ChartInUse(Program& p);
 

@@ -1,5 +1,4 @@
 #include "program/common/questions/questions.h"
-#include "program/helm/display/menu_use.h"
 #include "program/helm/internal.h"
 
 namespace zarvo::helm {
@@ -9,7 +8,7 @@ void Connect(Program& p) {
          {ConnectControlKinds, ConnectWindowStates, ConnectTaskSwitch, ConnectShortcuts, ConnectAnswerButtons,
           common::ConnectNameBox, ConnectMessagePanel, ConnectDimmer, ConnectFullChartView, ConnectFunctionKeyBar,
           ConnectQuickTools, ConnectToolStrip, ConnectTopStrip, ConnectInterruptions, ConnectModeKeys,
-          ConnectNavigationTimer, ConnectMenuUse, ConnectKeyHelp}) {
+          ConnectNavigationTimer, ConnectKeyHelp}) {
         connect(p);
     }
 }

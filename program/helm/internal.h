@@ -79,6 +79,8 @@ void SetMainAlpha(Program& p, int alpha);
 
 // Moves the simulated boat, keeps the chart following the own ship, and renews the displays.
 void NavigationTick(Program& p);
+// Those at the pointer and of the tool strip may lie over what stands in red. A finger never leaves them.
+void CloseMenus(Program& p);
 // Parks the pointer after a minute without input. True when it has.
 bool HandleIdleUser(Program& p);
 void ShowTitleBar(Program& p);

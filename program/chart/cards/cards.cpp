@@ -235,14 +235,6 @@ bool IsChartCardReinserted(Program& p) {
     return true;
 }
 
-bool IsOnlyAnotherCardInserted(Program& p) {
-    const ChartSizes& own = p.Local<CardChoice>().cardCharts;
-    const QStringList cards = ChartCards(p);
-    return !cards.isEmpty() && std::ranges::none_of(cards, [&own](const QString& root) {
-        return std::ranges::includes(own, ChartSizesOn(root));
-    });
-}
-
 QString ChartInUse(Program& p) {
     const auto& choice = p.Local<CardChoice>();
     if (!p.chart.cardLoaded) return p.chart.copyName;

@@ -6,6 +6,7 @@
 #include "program/common/layout/layout.h"
 #include "program/helm/helm.h"
 #include "program/helm/internal.h"
+#include "program/menu/menu.h"
 #include "program/model/chart/claims.h"
 #include "program/model/common/last_input.h"
 #include "program/model/marks/state.h"
@@ -52,8 +53,14 @@ bool IsInUse(Program& p) {
 
 }  // namespace
 
+void CloseMenus(Program& p) {
+    menu::CloseFloatingMenus(p);
+    if (common::IsToolPanelOpen(p)) chart::CloseToolPanels(p, false);
+}
+
 bool HandleIdleUser(Program& p) {
     if (p.clock.SecondsSince(p.common.lastActivity) <= kParkingSeconds) return false;
+    CloseMenus(p);
     UncoverBoat(p);
     if (IsInUse(p)) return false;
     const bool parked = ParkIdlePointer(p);

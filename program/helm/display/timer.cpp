@@ -6,7 +6,6 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
-#include "program/helm/display/menu_use.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
 #include "program/menu/menu.h"
@@ -37,7 +36,6 @@ void HideDataBox(Program& p, int index) {
 void KeepPanelStates(Program& p) {
     common::KeepQuestionClear(p);
     if (p.ui[ctl::MessagePanel].Visible()) common::KeepMessageOnScreen(p);
-    CloseForgottenMenus(p);
     if (!p.marks.mobActive && p.ui[ctl::ToolStrip].Visible()) p.ui[ctl::TitleStripText].SetCaption(QString());
     if (common::IsMenuInColumn(p)) {
         for (int box = p.instruments.firstDataBox; box <= p.instruments.lastDataBox; ++box) HideDataBox(p, box);

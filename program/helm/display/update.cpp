@@ -53,18 +53,14 @@ void ShowChartAgain(Program& p) {
 // Only a NO ends the program, and with it the watch. Esc is pressed for help.
 void AskForChartCard(Program& p, CardQuestion& question) {
     const common::EscapeWatch escape(p);
-    const TextPair loose{"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
-                         "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."};
-    const TextPair exchanged{
-        "Dette er en annen kartbrikke. Sett inn den første igjen og klikk JA, "
-        "eller klikk NEI og start Zarvo på nytt for å bruke denne.",
-        "This is another chart card. Put the first one back and click YES, or click NO and restart Zarvo to use this "
-        "one."};
     const auto cardIsBack = [&question] { return !question.cardIsLoose; };
     const bool tryAgain = common::AskYesNo(
-        p, {.title = chart::IsOnlyAnotherCardInserted(p) ? exchanged : loose,
-            .text = TextPair{"Hvis du klikker NEI vil Zarvo bli avsluttet. ",
-                             "If you click NO, Zarvo will close. You will then have to restart Zarvo. "} +
+        p, {.title = {"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
+                      "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."},
+            .text = TextPair{"Hvis du klikker NEI vil Zarvo bli avsluttet. "
+                             "Du må da starte Zarvo på nytt, også for å bruke en annen kartbrikke. ",
+                             "If you click NO, Zarvo will close. "
+                             "You will then have to restart Zarvo, also to use another card. "} +
                     routes::NoteOnClosing(p),
             .asked = common::Asked::ByItself,
             .settled = cardIsBack});

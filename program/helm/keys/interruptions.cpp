@@ -1,7 +1,6 @@
 // The keys while a question or an alarm stands. Those that were on their way to something else must not answer it
 // unread, nor must the second press of a double one that asked it.
 #include "program/common/questions/question_stack.h"
-#include "program/helm/display/menu_use.h"
 #include "program/helm/internal.h"
 #include "program/model/common/last_input.h"
 #include "program/program.h"
@@ -27,7 +26,6 @@ std::optional<Stamp> ShownQuestion(Program& p) {
 bool ClaimKey(Program& p, const KeyEvent& key) {
     common::NoteActivity(p);
     p.Local<common::LastInput>().at = p.clock.Now();
-    NoteMenuUse(p);
     Typing& typing = p.Local<Typing>();
     bool& interrupted = p.common.typingInterrupted;
     const double still = typing.lastKey ? p.clock.SecondsSince(*typing.lastKey) : kStillSeconds;

@@ -52,6 +52,7 @@ void ClosePanelsForNormalWindow(Program& p) {
     p.ais.Deselect();
     p.instruments.DropBearings();
     panels::CloseViewer(p);
+    CloseMenus(p);
     p.ui[ctl::FormPortList::Window].Unload();
     p.ui[ctl::GpsCheckFrame].PutAside();
     p.ui[ctl::TutorialPanel].PutAside();

@@ -7,6 +7,7 @@
 #include "program/marks/internal.h"
 #include "program/model/navigation/state.h"
 #include "program/model/shell/state.h"
+#include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/settings/settings.h"
@@ -26,14 +27,18 @@ bool IsLogbookBesideThem(Program& p) {
     return logbook.Visible() && logbook.Left() >= kPanelWidths * p.ui[ctl::MobPanel].Width();
 }
 
-void ClearTheView(Program& p) {
+void ClearTheView(Program& p, bool practice) {
     common::CloseInformationWindows(p);
     p.ui[ctl::FormMouseHelp::Window].PutAside(common::kManOverboard);
     p.ui[ctl::FormKeyHelp::Window].Unload();
     chart::PutMagnifierAside(p);
-    for (const ControlId window :
-         {ctl::FormPortList::Window, ctl::FormDimmer::Window, ctl::FormLocalTimeOffset::Window})
+    for (const ControlId window : {ctl::FormPortList::Window, ctl::FormDimmer::Window, ctl::FormLocalTimeOffset::Window,
+                                   ctl::FormIconMenu::Window, ctl::FormFloatMenu::Window})
         p.ui[window].Unload();
+    if (common::IsToolPanelOpen(p)) chart::CloseToolPanels(p, false);
+    navigation::CancelAnchorChanges(p);
+    // It teaches the practice.
+    if (!practice && p.ui[ctl::TutorialPanel].PutAside(common::kManOverboard)) common::ArrangeRightPanels(p);
     if (!IsLogbookBesideThem(p)) tracks::PutLogbookAway(p);
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
     if (p.ui[ctl::ManagerPanel].Visible()) routes::CloseManager(p);
@@ -67,7 +72,7 @@ void ExplainButton(Program& p) {
 }  // namespace
 
 void OpenMobPanel(Program& p, bool practice) {
-    ClearTheView(p);
+    ClearTheView(p, practice);
     ResetDriftPage(p);
     p.ui[ctl::MobSimulatorHint].Show(practice);
     p.ui[ctl::MobEstimatedHint].Show(!p.navigation.InGpsMode());
@@ -83,6 +88,7 @@ void CloseMobPanel(Program& p) {
     p.ui[ctl::MobCornerLabel].Show();
     p.ui[ctl::MobPanel].Hide();
     p.ui[ctl::FormMouseHelp::Window].BringBack(common::kManOverboard);
+    if (p.ui[ctl::TutorialPanel].BringBack(common::kManOverboard).Visible()) common::ArrangeRightPanels(p);
     common::ArrangeTopPanels(p);
 }
 

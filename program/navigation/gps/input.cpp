@@ -96,6 +96,7 @@ void WarnOfLostFix(Program& p, const TextPair& note) {
 void LoseFix(Program& p) {
     State& nav = p.navigation;
     nav.failedCycles = 0;
+    if (nav.gpsSetupOpen && p.gpsCheckTimer.Running()) return;  // the check has its own advice at its end
     if (nav.gpsSetupOpen) return ReportWeakSignal(p);
     if (nav.Reckons()) return;
 

@@ -32,8 +32,7 @@ struct Limits {
 
 struct AnchorPanels {
     bool instructionsShown = false;
-    std::optional<Limits> limitsBefore;  // while the set-up is open: what it has found
-    Stamp limitsTouchedAt;
+    std::optional<Limits> limitsBefore;   // while the set-up is open: what it has found
     std::optional<Position> placeBefore;  // while the anchor is adjusted
 };
 
@@ -43,7 +42,6 @@ void TakeRadius(Program& p) {
     State& nav = p.navigation;
     const AnchorRange& unit = UnitOf(nav.anchorInFeet);
     const int radius = p.ui[ctl::AnchorRadius].Value();
-    p.Local<AnchorPanels>().limitsTouchedAt = p.clock.Now();
     nav.anchorRadius = radius / unit.perNm;
     p.ui[ctl::AnchorRadiusText].SetCaption(QString::number(radius) + unit.name);
     if (nav.anchorWatchOn) chart::RedrawInFull(p);
@@ -86,7 +84,6 @@ void ShowInstructions(Program& p, bool shown) {
 void OpenSetup(Program& p, const TextPair& startCaption, bool withInstructions) {
     p.Local<AnchorPanels>().limitsBefore =
         Limits{p.navigation.anchorInFeet, p.ui[ctl::AnchorRadius].Value(), p.navigation.anchorFilter};
-    p.Local<AnchorPanels>().limitsTouchedAt = p.clock.Now();
     p.navigation.anchorSetupOpen = true;
     ShowInstructions(p, withInstructions);
     p.ui[ctl::AnchorStartButton].SetCaption(startCaption);
@@ -193,14 +190,6 @@ void StopAnchorWatch(Program& p) {
 void CancelAnchorChanges(Program& p) {
     CancelAdjusting(p);
     CancelSetup(p);
-}
-
-void CloseForgottenAnchorSetup(Program& p) {
-    constexpr double kForgottenSeconds = 60;
-    // In a normal window the user always counts as active, and parking the pointer counts as activity.
-    const bool idle = p.common.mouseParked || !common::IsFullScreen(p) ||
-                      p.clock.SecondsSince(p.common.lastActivity) > kForgottenSeconds;
-    if (idle && p.clock.SecondsSince(p.Local<AnchorPanels>().limitsTouchedAt) > kForgottenSeconds) CancelSetup(p);
 }
 
 void EndAnchorWatch(Program& p) {

@@ -18,9 +18,6 @@ void ConnectGpsPage(Program& p);
 void ConnectAutopilotPage(Program& p);
 void ConnectAisPage(Program& p);
 
-// When nobody has touched anything for a minute, the panel of the running anchor watch takes the place of its settings.
-void CloseForgottenAnchorSetup(Program& p);
-
 // A label of the top strip: black on yellow under the mouse, else white on black.
 void HighlightStripLabel(Program& p, ControlId label, bool on);
 // Renews the data boxes now, or when the menu that hides them has closed.

@@ -15,7 +15,6 @@
 #include "program/model/settings/state.h"
 #include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
-#include "program/navigation/panels/panels.h"
 #include "program/program.h"
 
 namespace zarvo::navigation {
@@ -137,7 +136,6 @@ void UpdateAnchorWatch(Program& p) {
     if (const Control& setup = p.ui[ctl::AnchorSetupPanel]; setup.Visible()) beside.push_back(setup.Place());
     // It moves for these alone: STOP must not leap from under a hand whenever she drifts there.
     if (GiveWay(panel.Show(), beside)) common::LeaveBoatInSight(p, panel, beside);
-    CloseForgottenAnchorSetup(p);
     if (!IsAnchorSilenced(p)) common::PlaySound(p, SoundName::Alarm);
 }
 

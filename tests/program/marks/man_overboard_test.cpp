@@ -8,6 +8,7 @@
 #include "program/model/instruments/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/settings/state.h"
+#include "program/navigation/navigation.h"
 #include "program/panels/panels.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
@@ -151,6 +152,22 @@ TEST(ManOverboardOnASmallScreen, NothingThatWasOpenCoversTheBoatAndNothingTypedI
         {"a new waypoint", [&] { d.Do([&p] { menu::DoCommand(p, menu::Command::NewWaypoint); }); }},
         {"the tutorial", [&] { d.Do([&p] { menu::DoCommand(p, menu::Command::Tutorial); }); }},
         {"the pictures", [&] { d.Do([&p] { panels::ShowPictureBrowser(p, true, true); }); }},
+        {"the anchor's settings", [&] { d.Do([&p] { navigation::OpenAnchorSetup(p); }); }},
+        {"the tools",
+         [&] {
+             d.MouseMove(d[ctl::ShowToolsTab].ScreenPlace().center());
+             d.Click(ctl::ShowToolsTab);
+         }},
+        {"the boat's menu",
+         [&] {
+             const QPoint boat = chart::BoatPixel(p);
+             d.Do([&] { menu::OpenPopupMenu(p, menu::MenuState::BoatPopup, boat - QPoint(20, 20)); });
+         }},
+        {"the icon menu",
+         [&] {
+             const QPoint boat = chart::BoatPixel(p);
+             d.Do([&] { menu::ShowIconMenuAt(p, boat.x(), boat.y()); });
+         }},
     };
     d.Do([&p] { tracks::StartRecording(p); });
     const auto press = [&] {
@@ -164,6 +181,7 @@ TEST(ManOverboardOnASmallScreen, NothingThatWasOpenCoversTheBoatAndNothingTypedI
         press();
         ASSERT_TRUE(p.marks.mobActive);
         EXPECT_EQ(seen(), &d[ctl::ChartPicture]) << name << ": " << (seen() ? seen()->Name().toStdString() : "");
+        EXPECT_EQ(p.ui.At(d[ctl::MobCourse].ScreenPlace().center()), &d[ctl::MobCourse]) << name;
         press();
     }
     for (const char* typed : {"Reefed", "Kari steers"})
@@ -378,6 +396,26 @@ TEST_F(ManOverboardSearch, TheDriftSaysThatItIsTrueWhileCoursesAreMagnetic) {
     p.settings.bearingsAreMagnetic = true;
     d.Run(1);
     EXPECT_EQ(d[ctl::MobDriftDirectionText].Caption(), "090º T");
+}
+
+TEST(ManOverboardSearchAtSea, TheTutorialMakesWayUntilTheEndButNotInThePracticeThatItTeaches) {
+    constexpr int kGpsPort = 1;
+    for (const bool atSea : {false, true}) {
+        test::Driver d({800, 600});
+        d.serial[kGpsPort].repeated = test::Sentence("GPRMC,120000,A,6024.000,N,00515.000,E,6.0,0.0,150626,,");
+        atSea ? d.StartOnGps(kGpsPort) : d.Start();
+        d.Do([&] { menu::DoCommand(d.P(), menu::Command::Tutorial); });
+        const Control& tutorial = d[ctl::TutorialPanel];
+        ASSERT_TRUE(tutorial.Visible());
+        for (const bool searching : {true, false}) {
+            d.Do([&] { d[ctl::MobButton].SendMouseDown(); });
+            d.Answer(true);
+            ASSERT_EQ(d.P().marks.mobActive, searching);
+            EXPECT_EQ(tutorial.Visible(), !searching || !atSea);
+            EXPECT_EQ(d[ctl::ChartPicture].Width(),
+                      d[tutorial.Visible() ? ctl::TutorialPanel : ctl::DataBoxColumn].Left());
+        }
+    }
 }
 
 TEST(ManOverboardSearchAtSea, ABoatThatHasLostItsGpsStaysInDeadReckoningUntilItIsBack) {

@@ -131,31 +131,6 @@ TEST_F(AnchorPanels, TheMouseHelpDoesNotCoverItsSettings) {
     }
 }
 
-TEST_F(AnchorPanels, AnAlarmTakesThePlaceOfForgottenSettingsButNotOfThoseInUse) {
-    d.Click(ctl::AnchorStartButton);
-    GpsSays("5900.1000", "0.2");
-    for (const WindowState window : {WindowState::Normal, WindowState::FullScreen}) {
-        d.Do([&] { d.P().ui.SetState(window); });
-        d.Run(61);
-        d.Click(ctl::AnchorSettingsButton);
-        for (int second = 0; second < 90; ++second) {  // somebody widens the circle
-            if (second % 20 == 10) d[ctl::AnchorRadius].SetValue(25 + second / 20);
-            d.Run(1);
-            ASSERT_TRUE(d[ctl::AnchorSetupPanel].Visible()) << second;
-        }
-        EXPECT_GT(Heard(SoundName::Alarm), 0);
-        for (int x = 0; x < 8 && window == WindowState::FullScreen; ++x) {  // and measures on the chart
-            d.MouseMove({400 + x, 300});
-            d.Run(10);
-            ASSERT_TRUE(d[ctl::AnchorSetupPanel].Visible()) << x;
-        }
-        d.Run(65);
-        EXPECT_FALSE(d[ctl::AnchorSetupPanel].Visible());
-        EXPECT_EQ(d[ctl::AnchorRadius].Value(), 20) << "as by Cancel";
-    }
-    EXPECT_EQ(d[ctl::AnchorWatchState].Caption(), "ALARM!\nAnchor Watch");
-}
-
 TEST_F(AnchorPanels, ARunningWatchEndsOnlyByAYes) {
     d.Click(ctl::AnchorStartButton);
     const auto before = Guarded();

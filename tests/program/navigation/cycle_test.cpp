@@ -119,7 +119,7 @@ TEST_F(Cycle, ACardThatWorksLooseIsTakenUpBesideANewEditionThatIsNotTakenForIt) 
     d.base.Write("DataEN/cards.txt", "Next\nSampleCard\n");
     ASSERT_TRUE(QFile::rename(card, card + ".away"));
     d.Run(60);
-    EXPECT_TRUE(Has(d.Question(), "This is another chart card. Put the first one back"));
+    EXPECT_TRUE(Has(d.Question(), "Please reconnect and click YES."));
     ASSERT_TRUE(QFile::rename(card + ".away", card));
     d.Run(3);
     EXPECT_FALSE(d.QuestionOpen() || d.Ended());
@@ -141,7 +141,7 @@ TEST_F(Cycle, ANewEditionInTheCardsOwnSlotIsNotTakenForIt) {
         d.Run(3);
         ASSERT_TRUE(d.QuestionOpen());
         answer();
-        EXPECT_TRUE(d.RunUntil([this] { return Asks("This is another chart card."); }, 80));
+        EXPECT_TRUE(d.RunUntil([this] { return Asks("Please reconnect and click YES."); }, 80));
         EXPECT_EQ(chart::ChartCanvas(d.P()).Pixel({300, 300}), colours::kBlack);
         QDir(card).removeRecursively();
         ASSERT_TRUE(QFile::rename(card + ".away", card));

@@ -139,6 +139,7 @@ const BadLine kBadLines[] = {
     {"EstimatedByGll", [](int t, int) { return Gll(AtTime(t), ",E"); },
      [](int t, int) { return Gll(AtTime(t), ",A"); }},
     {"EstimatedByGga", [](int t, int) { return Gga(AtTime(t), "6"); }, [](int t, int) { return Gga(AtTime(t)); }},
+    {"DemonstratedByGga", [](int t, int) { return Gga(AtTime(t), "8"); }, [](int t, int) { return Gga(AtTime(t)); }},
     {"QualityZeroWithAnAbsurdSpeed", [](int t, int) { return Gga(AtTime(t), "0") + Vtg("1273.0"); },
      [](int t, int) { return Gga(AtTime(t)) + Vtg("10.0"); }},
     {"NoPlace", [](int t, int) { return Sentence("GPRMC," + AtTime(t).Time() + ",A,,,,,,,010625,,"); }},

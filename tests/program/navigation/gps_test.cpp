@@ -345,6 +345,8 @@ TEST_F(Gps, AReceiverWithoutAFixIsNoGps) {
     d.Press(ctl::CheckGpsPortButton);
     d.Click(ctl::CheckChosenPortButton);
     d.Run(25);
+    EXPECT_TRUE(Has(d[ctl::PortFinderStatus].Caption(), "Port 1 seems to be OK"));
+    EXPECT_TRUE(Has(d[ctl::PortFinderDetail].Caption(), "Move your GPS to a better location"));
     EXPECT_TRUE(Nav().Simulates() && !d.QuestionOpen());
     EXPECT_EQ(d.P().shell.lastPosition.gpsPort, 0);
 }

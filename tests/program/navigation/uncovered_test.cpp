@@ -1,5 +1,7 @@
 // What stands in red is seen and reached, wherever a window opens.
 #include "program/marks/marks.h"
+#include "program/menu/menu.h"
+#include "program/tracks/tracks.h"
 #include "tests/program/navigation/voyage.h"
 
 namespace zarvo::test {
@@ -69,6 +71,22 @@ TEST_P(Uncovered, AtAnchorAndInASearch) {
     d.Click(ctl::MobCornerLabel);
     d.Answer(true);
     OpenEveryWindow({ctl::MobPanel});
+}
+
+TEST_P(Uncovered, AfterAMinuteUnderAMenuThatAFingerHasLeftOpen) {
+    StartWithGps();
+    EngageAutopilot();
+    const std::function<void()> goOn[] = {[this] { d.Do([this] { tracks::ShowLogBook(d.P(), {}); }); },
+                                          [this] { d.Press(ctl::RestoreWindowButton); }};
+    for (const auto& leave : goOn) {
+        const QPoint stop = d[ctl::AutopilotStopPanel].ScreenPlace().topLeft();
+        d.Do([&] { menu::OpenPopupMenu(d.P(), menu::MenuState::BoatPopup, stop); });
+        ASSERT_FALSE(IsFree(ctl::AutopilotStopPanel));
+        leave();
+        d.Run(65);
+        EXPECT_TRUE(IsFree(ctl::AutopilotStopPanel) && !d[ctl::FormFloatMenu::Window].Visible());
+        d.Key(key::kEscape);
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(On, Uncovered, testing::Values(kSmallScreen, kUsualScreen),

@@ -12,7 +12,8 @@ namespace {
 constexpr int kLatitudeDigits = 2, kLongitudeDigits = 3;  // of the degrees
 enum AfterLatitude { kNorthSouth = 1, kLongitude, kEastWest };
 
-constexpr QChar kEstimated = u'E';  // a mode
+constexpr QChar kEstimated = u'E';               // a mode
+constexpr QStringView kNoFixQualities = u"068";  // no fix, an estimate, a demonstration
 
 // Where a sentence tells its fix. A receiver that reckons on by itself says so, in a field that older sentences lack.
 struct Layout {
@@ -28,7 +29,7 @@ constexpr Layout kLayouts[] = {
     {kGll, ReportKind::Gll, gll::kTime, gll::kLatitude,
      [](const Sentence& s) { return s.Letter(gll::kStatus) == u'A' && s.Letter(gll::kMode) != kEstimated; }},
     {kGga, ReportKind::Gga, gga::kTime, gga::kLatitude,
-     [](const Sentence& s) { return s.Letter(gga::kQuality) != u'0' && s.Letter(gga::kQuality) != u'6'; }},
+     [](const Sentence& s) { return !kNoFixQualities.contains(s.Letter(gga::kQuality)); }},
 };
 
 // Degrees in `degreeDigits` digits, then minutes with at least two digits on either side of the point.
