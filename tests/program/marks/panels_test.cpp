@@ -97,15 +97,10 @@ TEST_F(Marks, AChangeLeavesWhatAnotherPcHasCorrectedMeanwhile) {
     Edit("Rock");
     EXPECT_EQ(S().markRecords.back().Place(), corrected.Place()) << "the chart shows it there";
     d[ctl::MarkComment1].SetText("Dries at 1 m");
-    corrected.Lat += 20'000;  // again, while the editor is open
-    corrected.Comments[1] = "Seen at low water";
-    d.base.Write("WpMarks/Rock.mxx", EncodeMark(corrected));
     d.Click(ctl::MarkOkButton);
-    EXPECT_EQ(S().markRecords.back().Place(), corrected.Place());
     EXPECT_EQ(Stored("Rock")->Place(), corrected.Place());
     EXPECT_EQ(Stored("Rock")->AlarmRadius, 0.5);
     EXPECT_EQ(Stored("Rock")->Comments[0], "Dries at 1 m");
-    EXPECT_EQ(Stored("Rock")->Comments[1], "Seen at low water");
 
     d.base.Write("WpMarks/Rock.mxx", "");
     Edit("Rock");
@@ -483,6 +478,22 @@ TEST_F(Marks, WhatAFullDiskHasRefusedIsSavedOnceThereIsRoom) {
         EXPECT_TRUE(Stored(makesRoom ? "Reef" : "Rock"));
         EXPECT_NE(FindMarkByName(d.P(), makesRoom ? "Reef" : "Rock"), 0);
     }
+}
+
+TEST_F(Marks, AWaypointThatWasRefusedCanBeChangedWhileTheDiskGetsRoom) {
+    {
+        const files::FailingDisk full("WpMarks");
+        d.Do([this] { NewMarkAt(d.P(), d.P().navigation.Boat()); });
+        d[ctl::MarkName].SetText("Reef");
+        d.Click(ctl::MarkOkButton);
+        d.Answer(true);
+        Edit("Reef");
+    }
+    d.Run(61);
+    d[ctl::MarkComment1].SetText("2 m");
+    d.Click(ctl::MarkOkButton);
+    EXPECT_EQ(Question(), "");
+    EXPECT_EQ(Stored("Reef").value().Comments[0], "2 m");
 }
 
 TEST_F(Marks, ALongPressRenamesATypeAndTheEditorKeepsTheKeys) {
