@@ -98,6 +98,7 @@ void DeleteMark(Program& p, int index) {
 void GoToCurrentMark(Program& p) {
     const int index = p.marks.currentMark;
     if (!p.marks.IsMark(index)) return;
+    RenewCurrentMark(p);
     const MarkRecord mark = p.marks.markRecords[index];
     chart::CentreChart(p, mark.Place());
     p.marks.currentMark = index;

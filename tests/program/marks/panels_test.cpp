@@ -135,6 +135,24 @@ TEST_F(Marks, TheCrewHearsThatTheBoatStillGoesToTheOldPlaceWhoeverMovedTheMark) 
     EXPECT_THAT(Caption(ctl::MessageText), testing::HasSubstr("still goes to the old place"));
 }
 
+TEST_F(Marks, AGoToLeadsToWhereAnotherPcHasPutTheWaypoint) {
+    Add("Entrance", 40'000);
+    const auto goThere = [this](bool yes) {
+        d.Do([this] { GoToCurrentMark(d.P()); });
+        while (d.QuestionOpen()) d.Answer(yes && Asks("navigate directly"));
+        S().currentMark = FindMarkByName(d.P(), "Entrance");
+    };
+    goThere(true);
+    MarkRecord corrected = S().markRecords.back();
+    corrected.Lat += 20'000;
+    d.base.Write("WpMarks/Entrance.mxx", EncodeMark(corrected));
+    for (const bool yes : {false, true}) {
+        goThere(yes);
+        EXPECT_EQ(d.P().routes.Points().back().Place() == corrected.Place(), yes);
+        EXPECT_EQ(d[ctl::MessagePanel].Visible(), !yes) << Caption(ctl::MessageText);
+    }
+}
+
 TEST_F(Marks, AnAlarmRadiusThatIsNoNumberIsRefused) {
     Add("Rock");
     Edit("Rock");
