@@ -163,6 +163,30 @@ TEST_F(Editing, OnlyTheNameBoxOfRouteModeTakesACancelForAnAnswer) {
     EXPECT_FALSE(Route().IsUnsaved());
 }
 
+TEST_F(Aboard, WhatWasUnsavedStaysSoWhenTheRouteIsTurnedRoundOrEnteredOnItsWay) {
+    d.P().displayTimer.SetGate(false);
+    const std::function<void()> changes[] = {[this] { test::PressInMenu(d, menu::MenuState::Route, "Reverse"); },
+                                             [this] {
+                                                 Route().selectedPoint = 2;
+                                                 test::PressInMenu(d, menu::MenuState::RoutePointPopup, "Go to RP");
+                                                 d.Answer(true);
+                                             }};
+    for (const auto& change : changes) {
+        for (const bool unsaved : {false, true}) {
+            Activate("Four", Northwards(4), 1);
+            if (unsaved) {
+                Route().selectedPoint = 4;
+                test::PressInMenu(d, menu::MenuState::RoutePointPopup, "Delete RP");
+                d.Answer(true);
+            }
+            change();
+            d.Answer(true);
+            d.Click(ctl::FormInputBox::CancelButton);
+            EXPECT_EQ(Route().IsUnsaved(), unsaved);
+        }
+    }
+}
+
 TEST_F(Aboard, ARouteThatTheSimulatorSailsBackKeepsItsOrder) {
     const RoutePoints points = Northwards(2);
     Activate("Short", points, 2);
