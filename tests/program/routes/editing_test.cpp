@@ -76,6 +76,15 @@ TEST_F(Editing, KeysPickUpMoveAndDelete) {
     EXPECT_TRUE(IsAt(Route().nextPoint, {400, 500}));
 }
 
+TEST_F(Editing, APointThatEnterPutsInMovesTheNumbersBehindItAtOnce) {
+    const auto lastPoint = [this] { return chart::ChartCanvas(d.P()).Image().copy(370, 470, 60, 60); };
+    d.MouseMove(On(300, 200));
+    d.Key(key::kEnter);
+    const QImage shown = lastPoint();
+    d.Do([this] { chart::RedrawInFull(d.P()); });
+    EXPECT_EQ(shown, lastPoint());
+}
+
 TEST_F(Editing, LeavingRouteModeLetsGoOfAPickedPoint) {
     d.MouseMove(On(300, 200));  // on the first leg
     d.Key(key::kEnter);
