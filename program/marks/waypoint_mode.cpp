@@ -85,13 +85,7 @@ void DeleteMark(Program& p, int index) {
         return;
     }
 
-    if (!FolderOf(p).Delete(mark)) {
-        common::TellNotDeleted(p, {mark.Name});
-    } else if (p.marks.IsMark(index) && p.marks.markRecords[index] == mark) {
-        p.marks.Remove(index);
-    } else {
-        p.marks.Remove(FindMarkByFile(p, mark.File));
-    }
+    if (!DeleteStoredMark(p, mark)) common::TellNotDeleted(p, {mark.Name});
     chart::RedrawInFull(p);
 }
 

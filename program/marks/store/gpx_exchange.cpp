@@ -70,14 +70,6 @@ void ExportSelectedMarks(Program& p) {
                                }});
 }
 
-// Of an import that has failed, or the next one would make them twice.
-void TakeBack(Program& p, const QStringList& markFiles) {
-    for (const QString& file : markFiles) {
-        const int index = FindMarkByFile(p, file);
-        if (index != 0 && FolderOf(p).Delete(p.marks.markRecords[index])) p.marks.Remove(index);
-    }
-}
-
 }  // namespace
 
 bool ExportWaypointGpx(Program& p, int markIndex) {
@@ -96,17 +88,17 @@ std::optional<common::ImportCount> ImportGpxWaypoints(Program& p, const QString&
     for (const MarkRecord& mark : p.marks.Marks()) here.emplace(mark.Lon, mark.Lat);
     const MarkFolder folder = FolderOf(p).ListedOnce();
     routes::FreeMarkNames names([&](const QString& taken) { return folder.IsNameTaken(taken, p.marks.Marks()); });
-    QStringList stored;
+    std::vector<MarkRecord> stored;
     for (const routes::GpxPoint& point : *points) {
         if (here.contains({point.place.lon, point.place.lat})) continue;
         const bool ended = !p.waiter.For(0);  // navigation goes on during a long import
         const MarkRecord mark = routes::MarkFromGpx(point, names);
         if (ended || !StoreNewMark(p, folder, mark)) {
-            TakeBack(p, stored);
+            for (const MarkRecord& made : stored) (void)DeleteStoredMark(p, made);
             if (!ended) common::TellNotSaved(p, mark.Name + ".mxx");
             return std::nullopt;
         }
-        stored << p.marks.markRecords.back().File;
+        stored.push_back(p.marks.markRecords.back());
     }
     p.ui[ctl::MessagePanel].Hide();
     return common::ImportCount{int(stored.size()), int(points->size()) - int(stored.size())};

@@ -498,6 +498,40 @@ TEST_F(Marks, WhatAFullDiskHasRefusedIsSavedOnceThereIsRoom) {
     }
 }
 
+TEST_F(Marks, WhatTheDiskRefusesOrCannotReadOutlivesTheDeletionOfAnotherWaypoint) {
+    const auto remove = [this](const QString& name) {
+        Menu(menu::Command::FindWaypoints);
+        d.ClickRow(ctl::SearchResultList, int(d[ctl::SearchResultList].Texts().indexOf(name)));
+        d.Click(ctl::DeleteMarksButton);
+        d.Answer(true);
+        EXPECT_TRUE(Asks("1 Waypoint files deleted.")) << name.toStdString();
+        d.Answer(true);
+    };
+    const auto isHere = [this](const QString& name) { return FindMarkByName(d.P(), name) != 0; };
+    for (const char* name : {"Buoy", "Pier", "Wreck"}) Add(name);
+    {
+        const files::FailingDisk full("WpMarks");
+        Edit("Pier");
+        d[ctl::MarkComment1].SetText("3 m");
+        d.Click(ctl::MarkOkButton);
+        d.Answer(true);
+        d.Do([this] { NewMarkAt(d.P(), d.P().navigation.Boat()); });
+        d[ctl::MarkName].SetText("Reef");
+        d.Click(ctl::MarkOkButton);
+        d.Answer(true);
+        d.base.Write("WpMarks/Wreck.mxx", "");  // a synchroniser is still at work
+        const int count = S().Count();
+        remove("BUOY");
+        EXPECT_EQ(S().Count(), count - 1);
+        EXPECT_TRUE(!isHere("Buoy") && isHere("Wreck") && isHere("Reef"));
+        EXPECT_EQ(S().markRecords[FindMarkByName(d.P(), "Pier")].Comments[0], "3 m");
+    }
+    remove("REEF");
+    d.Run(61);
+    EXPECT_FALSE(isHere("Reef") || Stored("Reef"));
+    EXPECT_EQ(Stored("Pier").value().Comments[0], "3 m");
+}
+
 TEST_F(Marks, AWaypointThatWasRefusedCanBeChangedWhileTheDiskGetsRoom) {
     {
         const files::FailingDisk full("WpMarks");
