@@ -59,8 +59,7 @@ struct PrintResult {
     QString pdf;  ///< without a printer the pages go to this file in the base folder
 };
 
-/// The default printer, or else the only one that is set up on this PC. Both calls wait for the print server; one that
-/// doesn't answer counts as no printer.
+/// The default printer. Both calls wait for the print server; one that doesn't answer counts as no printer.
 class Printer {
 public:
     virtual ~Printer() = default;

@@ -85,19 +85,14 @@ void DeleteMark(Program& p, int index) {
         return;
     }
 
-    if (!FolderOf(p).Delete(mark)) {
-        common::TellNotDeleted(p, {mark.Name});
-    } else if (p.marks.IsMark(index) && p.marks.markRecords[index] == mark) {
-        p.marks.Remove(index);
-    } else {
-        p.marks.Remove(FindMarkByFile(p, mark.File));
-    }
+    if (!DeleteStoredMark(p, mark)) common::TellNotDeleted(p, {mark.Name});
     chart::RedrawInFull(p);
 }
 
 void GoToCurrentMark(Program& p) {
     const int index = p.marks.currentMark;
     if (!p.marks.IsMark(index)) return;
+    RenewCurrentMark(p);
     const MarkRecord mark = p.marks.markRecords[index];
     chart::CentreChart(p, mark.Place());
     p.marks.currentMark = index;

@@ -71,12 +71,13 @@ void RouteTable(Program& p) {
 }
 
 void TurnRouteRound(Program& p) {
+    const bool wasUnsaved = p.routes.IsUnsaved();
     p.routes.TurnRound(routes::BoatNow(p));
     p.routes.RenumberSelected();
     routes::DrawActiveRoute(p);
     instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);
-    routes::OfferToSaveRoute(p);
+    (wasUnsaved ? routes::AskToSaveRoute : routes::OfferToSaveRoute)(p);
 }
 
 void ReverseRoute(Program& p) {

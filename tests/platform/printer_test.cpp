@@ -27,7 +27,7 @@ int Listen(const TemporaryBase& base) {
     return server;
 }
 
-/// Has one queue, "Boat", which is no default, with A5 in its tray.
+/// Has one queue, "Boat", with A5 in its tray.
 class PrintServer {
 public:
     explicit PrintServer(const TemporaryBase& base) : socket_(Listen(base)) {}
@@ -88,14 +88,10 @@ private:
             ordered = ippGetString(media, 0, nullptr);
 
         ipp_t* answer = ippNewResponse(request);
-        if (ippGetOperation(request) == IPP_OP_CUPS_GET_DEFAULT) {
-            ippSetStatusCode(answer, IPP_STATUS_ERROR_NOT_FOUND);
-        } else {
-            ippAddString(answer, IPP_TAG_PRINTER, IPP_TAG_NAME, "printer-name", nullptr, "Boat");
-            ippAddString(answer, IPP_TAG_PRINTER, IPP_TAG_URI, "printer-uri-supported", nullptr,
-                         "ipp://localhost/printers/Boat");
-            ippAddInteger(answer, IPP_TAG_JOB, IPP_TAG_INTEGER, "job-id", 1);
-        }
+        ippAddString(answer, IPP_TAG_PRINTER, IPP_TAG_NAME, "printer-name", nullptr, "Boat");
+        ippAddString(answer, IPP_TAG_PRINTER, IPP_TAG_URI, "printer-uri-supported", nullptr,
+                     "ipp://localhost/printers/Boat");
+        ippAddInteger(answer, IPP_TAG_JOB, IPP_TAG_INTEGER, "job-id", 1);
         httpSetField(client, HTTP_FIELD_CONTENT_TYPE, "application/ipp");
         httpSetLength(client, ippLength(answer));
         httpWriteResponse(client, HTTP_STATUS_OK);
@@ -111,7 +107,7 @@ private:
 
 }  // namespace
 
-TEST(Printer, TakesTheOnlyQueueAndThePaperInIt) {
+TEST(Printer, TakesTheDefaultQueueAndThePaperInIt) {
     NeedApplication();
     const TemporaryBase base;
     PrintServer server(base);

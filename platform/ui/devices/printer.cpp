@@ -81,22 +81,9 @@ struct Paper {
     QPageLayout layout;
 };
 
-/// The default one, or else the only one that is set up on this PC. Those that the print server has merely discovered,
-/// such as a marina's, are left out.
-QPrinterInfo FindPrinter() {
-    if (const QPrinterInfo byDefault = QPrinterInfo::defaultPrinter(); !byDefault.isNull()) return byDefault;
-    QSet<QString> names;
-    const auto note = [](void* to, unsigned, cups_dest_t* queue) {
-        static_cast<QSet<QString>*>(to)->insert(queue->name);
-        return 1;
-    };
-    cupsEnumDests(CUPS_DEST_FLAGS_NONE, 0, nullptr, 0, CUPS_PRINTER_DISCOVERED, note, &names);
-    return names.size() == 1 ? QPrinterInfo::printerInfo(*names.begin()) : QPrinterInfo();
-}
-
-/// Not valid without a printer.
+/// Not valid without a default printer.
 Paper PaperInPrinter(Orientation orientation) {
-    const QPrinterInfo info = FindPrinter();
+    const QPrinterInfo info = QPrinterInfo::defaultPrinter();
     if (info.isNull()) return {};
     QPrinter printer(info, QPrinter::HighResolution);
     printer.setPageSize(info.defaultPageSize());

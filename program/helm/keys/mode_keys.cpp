@@ -54,7 +54,7 @@ constexpr Shortcut kModeShortcuts[] = {
 void PickUp(Program& p, int point) {
     p.mouse.ForgetRubberBand();
     p.routes.PickUpWithKey(point);
-    chart::DrawTheChart(p);
+    chart::RedrawInFull(p);  // a new point has moved the numbers behind it
 }
 
 void PickUpOrAppend(Program& p, QPoint at) {
@@ -66,8 +66,7 @@ void PickUpOrAppend(Program& p, QPoint at) {
     }
     if (point == 0 || point == count) {
         routes::AddRoutePoint(p, at.x(), at.y());
-        chart::RedrawInFull(p);
-        if (point == 0 || route.pointCount == count) return;
+        if (point == 0 || route.pointCount == count) return chart::RedrawInFull(p);
     }
     PickUp(p, point == count ? count + 1 : point);
 }

@@ -94,26 +94,6 @@ MarkRecord TypedMark(Program& p) {
     return mark;
 }
 
-// The stored mark may be newer than the editor, which changes only what its user has changed there.
-MarkRecord WithTheUsersChanges(Program& p, MarkRecord mark) {
-    const MarkRecord& opened = p.Local<Editing>().asOpened;
-    const MarkRecord typed = TypedMark(p);
-    const auto take = [&](auto... fields) {
-        if (((typed.*fields != opened.*fields) || ...)) ((mark.*fields = typed.*fields), ...);
-    };
-    take(&MarkRecord::Lon, &MarkRecord::Lat);
-    take(&MarkRecord::AlarmRadius, &MarkRecord::RadiusUnit);
-    take(&MarkRecord::Type);
-    take(&MarkRecord::Pictures);
-    take(&MarkRecord::ShowName, &MarkRecord::ShowComments);
-    for (int line = 0; line < kCommentCount; ++line)
-        if (typed.Comments[line] != opened.Comments[line]) mark.Comments[line] = typed.Comments[line];
-    mark.Name = typed.Name;
-    mark.LabelDx = mark.LabelDy = 0;
-    mark.TransparentText = false;
-    return mark;
-}
-
 void EditMark(Program& p, int index, bool isNew) {
     const MarkRecord mark = p.marks.markRecords[index];
     p.Local<Editing>() = {.open = true, .isNew = isNew, .index = index, .number = p.Local<Editing>().number};
@@ -210,14 +190,14 @@ void Ok(Program& p) {
     if (RefusesName(p, name, *stored)) return ReturnTo(p, ctl::MarkName);
     if (RefusesRadius(p)) return ReturnTo(p, ctl::MarkAlarmRadius);
 
-    p.marks.currentMark = p.Local<Editing>().index;
-    RenewCurrentMark(p);
     const MarkRecord before = *stored;
     const bool renamed = name != before.Name;
-    *stored = WithTheUsersChanges(p, before);
+    *stored = TypedMark(p);
+    stored->File = before.File;  // a full disk may have taken it only since the editor was opened
     const bool saved = renamed ? FolderOf(p).SaveRenamed(*stored) : FolderOf(p).Save(*stored);
     RenameResultRow(p, before.File, *stored);
     const Position place = stored->Place();
+    p.marks.currentMark = p.Local<Editing>().index;
     DropSearchBearings(p);
     ClosePanel(p);
     routes::NoteMovedMark(p, before, place);

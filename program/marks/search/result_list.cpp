@@ -83,7 +83,7 @@ void DeleteSelectedMarks(Program& p) {
 
     QStringList kept;
     for (const MarkRecord& mark : chosen) {
-        if (!FolderOf(p).Delete(mark)) kept += mark.Name;
+        if (!DeleteStoredMark(p, mark)) kept += mark.Name;
     }
     ReloadMarks(p);
     if (p.marks.waypointSearchActive) Search(p);

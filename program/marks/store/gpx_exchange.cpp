@@ -70,31 +70,6 @@ void ExportSelectedMarks(Program& p) {
                                }});
 }
 
-// Of an import that has failed, or the next one would make them twice.
-void TakeBack(Program& p, const QStringList& markFiles) {
-    for (const QString& file : markFiles) {
-        const int index = FindMarkByFile(p, file);
-        if (index != 0 && FolderOf(p).Delete(p.marks.markRecords[index])) p.marks.Remove(index);
-    }
-}
-
-// Those that were here before an import, which would lay the same waypoint on top of its own.
-class Present {
-public:
-    explicit Present(std::span<const MarkRecord> marks) {
-        for (const MarkRecord& mark : marks) keys_.insert(KeyOf(mark.Place(), mark.Name));
-    }
-    bool Has(const routes::GpxPoint& point) const { return keys_.contains(KeyOf(point.place, point.name)); }
-
-private:
-    using Key = std::tuple<Micro, Micro, QString>;
-    static Key KeyOf(Position place, const QString& name) {
-        return {place.lon, place.lat, routes::FreeMarkNames::KeyOf(name)};
-    }
-
-    std::set<Key> keys_;
-};
-
 }  // namespace
 
 bool ExportWaypointGpx(Program& p, int markIndex) {
@@ -109,20 +84,21 @@ std::optional<common::ImportCount> ImportGpxWaypoints(Program& p, const QString&
                                         {" inneholder ingen merker.", " has no waypoints."});
     if (!points || !SettleMarkPanel(p)) return std::nullopt;
     ReloadMarks(p);
-    const Present present(p.marks.Marks());
+    std::set<std::pair<Micro, Micro>> here;  // a phone sends its whole list each time
+    for (const MarkRecord& mark : p.marks.Marks()) here.emplace(mark.Lon, mark.Lat);
     const MarkFolder folder = FolderOf(p).ListedOnce();
     routes::FreeMarkNames names([&](const QString& taken) { return folder.IsNameTaken(taken, p.marks.Marks()); });
-    QStringList stored;
+    std::vector<MarkRecord> stored;
     for (const routes::GpxPoint& point : *points) {
-        if (present.Has(point)) continue;
+        if (here.contains({point.place.lon, point.place.lat})) continue;
         const bool ended = !p.waiter.For(0);  // navigation goes on during a long import
         const MarkRecord mark = routes::MarkFromGpx(point, names);
         if (ended || !StoreNewMark(p, folder, mark)) {
-            TakeBack(p, stored);
+            for (const MarkRecord& made : stored) (void)DeleteStoredMark(p, made);
             if (!ended) common::TellNotSaved(p, mark.Name + ".mxx");
             return std::nullopt;
         }
-        stored << p.marks.markRecords.back().File;
+        stored.push_back(p.marks.markRecords.back());
     }
     p.ui[ctl::MessagePanel].Hide();
     return common::ImportCount{int(stored.size()), int(points->size()) - int(stored.size())};

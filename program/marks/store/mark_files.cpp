@@ -8,6 +8,7 @@
 #include "platform/core/paths.h"
 #include "platform/core/records.h"
 #include "platform/core/text.h"
+#include "program/model/common/free_names.h"
 #include "program/model/common/recorded_names.h"
 #include "program/model/common/units.h"
 
@@ -24,7 +25,7 @@ void GiveEachItsName(std::vector<MarkRecord>& marks) {
         return marksOf[mark.Name.toCaseFolded()] == 1 || SameName(mark.File, MarkFileName(mark.Name));
     };
     std::vector<MarkRecord*> others;
-    FreeNames names;
+    common::FreeNames names(kMarkNameLength);
     for (MarkRecord& mark : marks) {
         if (keepsName(mark))
             names.Block(mark.Name);
@@ -82,18 +83,6 @@ std::optional<MarkRecord> DecodeMark(const QByteArray& bytes) {
 QString MarkFileName(const QString& markName) { return markName.trimmed() + ".mxx"; }
 
 bool SameName(const QString& a, const QString& b) { return a.compare(b, Qt::CaseInsensitive) == 0; }
-
-QString FreeNames::Take(const QString& wanted) {
-    QString name = text::FitCharacters(wanted, kMarkNameLength);
-    int& number = lastNumber_[name.toCaseFolded()];
-    while (taken_.contains(name.toCaseFolded())) {
-        number = std::max(number + 1, 2);
-        const QString suffix = " " + QString::number(number);
-        name = text::FitCharacters(wanted, kMarkNameLength - suffix.size()) + suffix;
-    }
-    Block(name);
-    return name;
-}
 
 MarkFolder MarkFolder::ListedOnce() const {
     MarkFolder folder(folder_);

@@ -3,7 +3,6 @@
 #pragma once
 
 #include <QByteArray>
-#include <QHash>
 #include <QSet>
 #include <QStringList>
 #include <optional>
@@ -22,17 +21,6 @@ std::optional<MarkRecord> DecodeMark(const QByteArray& bytes);
 
 QString MarkFileName(const QString& markName);
 bool SameName(const QString& a, const QString& b);
-
-// Hands out names of which no two are alike: "Buoy", then "Buoy 2", "Buoy 3" and so on.
-class FreeNames {
-public:
-    void Block(const QString& name) { taken_.insert(name.toCaseFolded()); }
-    QString Take(const QString& wanted);
-
-private:
-    QSet<QString> taken_;  // case folded
-    QHash<QString, int> lastNumber_;
-};
 
 class MarkFolder {
 public:

@@ -101,10 +101,18 @@ void ReloadMarks(Program& p) {
     CancelMarkPanel(p);
     SaveRefusedMarks(p);
     const int goal = IndexOfFirst(p.marks, [&p](const MarkRecord& mark) { return routes::IsGoingTo(p, mark); });
-    const MarkRecord before = p.marks.markRecords[goal];
-    ReadMarks(p, FolderOf(p).Files());
-    const int now = IndexOfFirst(p.marks, [&before](const MarkRecord& mark) { return mark.File == before.File; });
-    if (goal > 0 && now > 0) routes::NoteMovedMark(p, before, p.marks.markRecords[now].Place());
+    const std::vector<MarkRecord> before = p.marks.markRecords;
+    QStringList unread;
+    ReadMarks(p, FolderOf(p).Files(), &unread);
+    for (const MarkRecord& mark : std::span(before).subspan(1)) {
+        if (!mark.Refused && !unread.contains(mark.File)) continue;
+        if (const int older = FindMarkByFile(p, mark.File))
+            p.marks.markRecords[older] = mark;
+        else
+            p.marks.Append(mark);
+    }
+    const int now = goal > 0 ? FindMarkByFile(p, before[goal].File) : 0;
+    if (now > 0) routes::NoteMovedMark(p, before[goal], p.marks.markRecords[now].Place());
 }
 
 void RenewCurrentMark(Program& p) {
@@ -134,6 +142,14 @@ bool StoreNewMark(Program& p, const MarkFolder& folder, MarkRecord mark) {
     mark.File.clear();
     if (!folder.Save(mark)) return false;
     p.marks.Append(std::move(mark));
+    return true;
+}
+
+bool DeleteStoredMark(Program& p, const MarkRecord& mark) {
+    // It may have got its file since, on a disk that had been full.
+    const int index = mark.File.isEmpty() ? FindMarkByName(p, mark.Name) : FindMarkByFile(p, mark.File);
+    if (!FolderOf(p).Delete(index > 0 ? p.marks.markRecords[index] : mark)) return false;
+    p.marks.Remove(index);
     return true;
 }
 

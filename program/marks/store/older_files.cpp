@@ -7,6 +7,7 @@
 #include "platform/core/paths.h"
 #include "platform/core/records.h"
 #include "platform/core/text.h"
+#include "program/model/common/free_names.h"
 #include "program/model/common/text_checks.h"
 
 namespace zarvo::marks {
@@ -77,7 +78,7 @@ void LoadMarks(const QString& dataFolder, const MarkFolder& markFolder) {
     const auto database = files::Read(dataFolder + kDatabaseFile);
     if (!database) return;
 
-    FreeNames names;
+    common::FreeNames names(kMarkNameLength);
     for (const QString& file : markFolder.Files()) names.Block(paths::StemOf(file));
     int replacedNames = 0;
     QByteArray rest;

@@ -79,13 +79,14 @@ Flow GoToRoutePoint(Program& p) {
                          " will be skipped. The rest of the route will be kept."})) {
         return Flow::GoOn;
     }
+    const bool wasUnsaved = p.routes.IsUnsaved();
     RestartRouteAt(p, point);
     ShowChangedRoute(p);
     const common::EscapeWatch escape(p);
     if (line.Ask({"Er den nye rutelinjen trygg for navigasjon.", "Is the new route line safe for navigation."},
                  {"Hvis ikke, klikk NEI, og redigere ruten.", "If not, click NO and edit the route."})) {
         line.End();
-        routes::OfferToSaveRoute(p);
+        (wasUnsaved ? routes::AskToSaveRoute : routes::OfferToSaveRoute)(p);
     } else if (!escape.Pressed()) {
         line.Keep();
         DoCommand(p, Command::EditRoute);

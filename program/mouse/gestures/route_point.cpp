@@ -13,6 +13,7 @@ namespace {
 
 void OfferPropertiesOfMark(Program& p, int number, QPoint at) {
     if (!marks::FindMark(p, at.x(), at.y())) return;
+    marks::RenewCurrentMark(p);
     const marks::MarkRecord mark = *p.marks.CurrentMark();
     p.pointer.MoveTo(ChartToScreen(p, chart::PositionToPixel(p, mark.Place())));
     const TextPair question =

@@ -50,8 +50,18 @@ void TurnSimulatedBoat(Program& p) {
     common::ShowModeSwitch(p, false);
 }
 
+TextPair OldPlaceText(const QString& mark, bool steered) {
+    const TextPair way = steered ? TextPair{"stopp autopiloten, klikk merket", "stop the autopilot, click the waypoint"}
+                                 : TextPair{"klikk merket", "click the waypoint"};
+    return TextPair{"Båten går fortsatt til det gamle stedet for '", "The boat still goes to the old place of '"} +
+           mark + TextPair{"'.\r\nFor å gå til det nye, ", "'.\r\nTo go to the new one, "} + way +
+           TextPair{" og velg 'Gå til Merke'.", " and choose 'GoTo WP'."};
+}
+
 void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     State& route = p.routes;
+    for (const bool steered : {false, true})
+        if (route.pointCount > 0) common::WithdrawMessage(p, OldPlaceText(route.Points().back().Name, steered));
     DropRouteTable(p);
     route.Begin(RoutePoints{PointAt(p.navigation.Boat(), toMark ? kStartName : ""), target}, 2,
                 p.Say({kGoToName.norwegian, kGoToName.english}));
@@ -109,13 +119,7 @@ bool IsGoingTo(const Program& p, const marks::MarkRecord& mark) {
 
 void NoteMovedMark(Program& p, const marks::MarkRecord& before, Position now) {
     if (now == before.Place() || !IsGoingTo(p, before)) return;
-    const TextPair way = p.routes.autopilotOn
-                             ? TextPair{"stopp autopiloten, klikk merket", "stop the autopilot, click the waypoint"}
-                             : TextPair{"klikk merket", "click the waypoint"};
-    common::ShowMessage(
-        p, TextPair{"Båten går fortsatt til det gamle stedet for '", "The boat still goes to the old place of '"} +
-               before.Name + TextPair{"'.\r\nFor å gå til det nye, ", "'.\r\nTo go to the new one, "} + way +
-               TextPair{" og velg 'Gå til Merke'.", " and choose 'GoTo WP'."});
+    common::ShowMessage(p, OldPlaceText(before.Name, p.routes.autopilotOn));
 }
 
 void GoToPoint(Program& p, QPoint at) { GoTo(p, PointAt(chart::PixelToPosition(p, at)), false); }

@@ -4,6 +4,7 @@
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
 #include "program/common/shorthands.h"
+#include "program/model/common/free_names.h"
 #include "program/model/shell/state.h"
 #include "program/routes/gpx/file_name.h"
 #include "program/routes/gpx/writer.h"
@@ -12,11 +13,20 @@
 namespace zarvo::routes {
 namespace {
 
-// Fit for a file.
-QString NameOfImported(const GpxRoute& route, const QString& whenNameless) {
+// Makes file names of their names. Of several routes with one name all but the first get a number that no other has.
+void NameFiles(std::vector<GpxRoute>& routes, const QString& gpxFile) {
     constexpr int kLongestName = 100;
-    const QString name = SafeFileName(text::FitCharacters(route.name.trimmed(), kLongestName)).trimmed();
-    return name.isEmpty() ? whenNameless : name;
+    std::vector<QString*> doubles;
+    common::FreeNames free(kLongestName);
+    int number = 0;
+    for (GpxRoute& route : routes) {
+        ++number;
+        route.name = SafeFileName(text::FitCharacters(route.name.trimmed(), kLongestName)).trimmed();
+        if (route.name.isEmpty()) route.name = gpxFile + ' ' + QString::number(number);
+        if (routes.size() == 1) route.name = gpxFile;
+        if (!free.Block(route.name)) doubles.push_back(&route.name);
+    }
+    for (QString* name : doubles) *name = free.Take(*name);
 }
 
 }  // namespace
@@ -63,22 +73,20 @@ bool ExportRouteGpx(Program& p, const QString& routeName) {
 }
 
 std::optional<common::ImportCount> ImportGpxRoutes(Program& p, const QString& name) {
-    const auto routes =
+    auto routes =
         LoadGpx(p, p.shell.gpxRouteFolder, name, ReadGpxRoutes, {" inneholder ingen rute.", " has no route."});
     if (!routes) return std::nullopt;
+    NameFiles(*routes, name);
     common::ImportCount count;
-    int number = 0;
     for (const GpxRoute& route : *routes) {
-        const QString own = NameOfImported(route, name + ' ' + QString::number(++number));
-        const QString file = routes->size() == 1 ? name : own;
         RoutePoints points;
         for (const GpxPoint& point : route.points) points.push_back(RoutePointFromGpx(point));
-        if (Routes(p).Has(file))
+        if (Routes(p).Has(route.name))
             ++count.here;
-        else if (Routes(p).Write(file, points))
+        else if (Routes(p).Write(route.name, points))
             ++count.added;
         else
-            common::TellNotSaved(p, file + ".rou");
+            common::TellNotSaved(p, route.name + ".rou");
     }
     p.ui[ctl::MessagePanel].Hide();
     return count;

@@ -1,6 +1,5 @@
 #include "program/routes/gpx/reader.h"
 
-#include <QRegularExpression>
 #include <QXmlStreamReader>
 #include <array>
 #include <cmath>
@@ -134,12 +133,6 @@ QString FreeMarkNames::NameFor(const QString& given) {
         name = text::FitCharacters(base, marks::kMarkNameLength - suffix.size()) + suffix;
     } while (isTaken_(name));
     return name;
-}
-
-QString FreeMarkNames::KeyOf(const QString& given) {
-    static const QRegularExpression number("_\\d{2,}$");
-    constexpr int kKeptBeforeAnyNumber = kNameKeptWhenNumbered - 1;  // or two, from 100 on
-    return text::FitCharacters(MarkNameFrom(given).remove(number), kKeptBeforeAnyNumber).toCaseFolded();
 }
 
 marks::MarkRecord MarkFromGpx(const GpxPoint& point, FreeMarkNames& names) {

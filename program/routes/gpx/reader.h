@@ -36,8 +36,6 @@ class FreeMarkNames {
 public:
     explicit FreeMarkNames(std::function<bool(const QString&)> isTaken) : isTaken_(std::move(isTaken)) {}
     QString NameFor(const QString& given);
-    // Alike for a name that is given and those that an import has made of it, whatever their numbers.
-    static QString KeyOf(const QString& given);
 
 private:
     std::function<bool(const QString&)> isTaken_;

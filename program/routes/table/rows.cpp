@@ -1,7 +1,6 @@
 #include "program/routes/table/rows.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "platform/core/text.h"
 #include "program/model/common/arithmetic.h"
@@ -24,26 +23,6 @@ QString NameCell(const QString& name) {
     return common::OneLine(cell).trimmed();  // a column too wide for its label would be set smaller
 }
 
-double HeldCourse(Position from, Position to) {
-    const auto stretched = [](Position place) {
-        return std::asinh(std::tan(ToDegrees(place.lat) * common::kDegreesToRadians));
-    };
-    const double east = std::remainder(ToDegrees(to.lon) - ToDegrees(from.lon), common::kFullCircle);
-    return std::atan2(east * common::kDegreesToRadians, stretched(to) - stretched(from)) * common::kRadiansToDegrees;
-}
-
-std::optional<TurningCourse> TurningOf(Position from, Position to, const std::function<int(Position)>& variation) {
-    constexpr int kLeastTurn = 2;
-    constexpr double kLongestStraight = 5;  // nautical miles
-    const common::Leg leg = common::CourseDistance(from, to);
-    const int last = common::Reciprocal(common::CourseDistance(to, from).WholeCourse());
-    if (leg.distance < kLongestStraight || common::AngleDifference(leg.WholeCourse(), last) < kLeastTurn)
-        return std::nullopt;
-    const int atStart = variation ? variation(from) : 0, atEnd = variation ? variation(to) : 0;
-    return TurningCourse{common::NormaliseAngle(last - atEnd),
-                         common::NormaliseAngle(text::RoundToInt(HeldCourse(from, to) - (atStart + atEnd) / 2.0))};
-}
-
 }  // namespace
 
 std::vector<TableRow> TableRows(const ActiveRoute& route, const TableRequest& request) {
@@ -63,7 +42,6 @@ std::vector<TableRow> TableRows(const ActiveRoute& route, const TableRequest& re
         total.distance += leg.distance;
         total.minutes += leg.minutes;
         row.course = common::NormaliseAngle(leg.course - variation);
-        row.turning = TurningOf(start, route.PlaceOf(point), request.variation);
         row.leg = {leg.distance, leg.minutes};
         row.total = total;
     }
@@ -129,10 +107,6 @@ QList<QStringList> TableFormat::PrintedRows(const std::vector<TableRow>& rows, c
                                time(row.leg.minutes),
                                Distance(row.total.distance) + (printed.isEmpty() ? "" : unit_->inPrint),
                                time(row.total.minutes)};
-        if (!row.turning) continue;
-        const QString last = CourseText(row.turning->last), held = CourseText(row.turning->held);
-        printed.back() << TextPair{"Slutter på " + last + ". Én kurs hele veien: " + held,
-                                   "Ends on " + last + ". To hold one course all the way: " + held}[language_];
     }
     return printed;
 }

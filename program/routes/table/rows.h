@@ -18,17 +18,10 @@ struct Totals {
     float minutes = 0;
 };
 
-// Of a leg on which the course turns, as it does along a great circle.
-struct TurningCourse {
-    int last = 0;
-    int held = 0;  // leads there, too, when nobody turns it
-};
-
 struct TableRow {
     int point = 0;
     QString name;
     int course = 0;  // at the leg's start; true or magnetic, as asked for
-    std::optional<TurningCourse> turning;
     Totals leg;
     Totals total;
 };
@@ -69,8 +62,7 @@ public:
 
     // The lines of each column, with the empty lines between the groups.
     std::array<QStringList, kColumnCount> Columns(const std::vector<TableRow>& rows) const;
-    // The cells of the printed table, whose first row has no leg. `marker` follows the courses. A last cell tells how a
-    // course turns.
+    // The cells of the printed table, whose first row has no leg. `marker` follows the courses.
     QList<QStringList> PrintedRows(const std::vector<TableRow>& rows, const QString& marker) const;
 
     // The texts of the route-point info panel; the two times are empty below 1 knot.

@@ -97,15 +97,10 @@ TEST_F(Marks, AChangeLeavesWhatAnotherPcHasCorrectedMeanwhile) {
     Edit("Rock");
     EXPECT_EQ(S().markRecords.back().Place(), corrected.Place()) << "the chart shows it there";
     d[ctl::MarkComment1].SetText("Dries at 1 m");
-    corrected.Lat += 20'000;  // again, while the editor is open
-    corrected.Comments[1] = "Seen at low water";
-    d.base.Write("WpMarks/Rock.mxx", EncodeMark(corrected));
     d.Click(ctl::MarkOkButton);
-    EXPECT_EQ(S().markRecords.back().Place(), corrected.Place());
     EXPECT_EQ(Stored("Rock")->Place(), corrected.Place());
     EXPECT_EQ(Stored("Rock")->AlarmRadius, 0.5);
     EXPECT_EQ(Stored("Rock")->Comments[0], "Dries at 1 m");
-    EXPECT_EQ(Stored("Rock")->Comments[1], "Seen at low water");
 
     d.base.Write("WpMarks/Rock.mxx", "");
     Edit("Rock");
@@ -138,6 +133,24 @@ TEST_F(Marks, TheCrewHearsThatTheBoatStillGoesToTheOldPlaceWhoeverMovedTheMark) 
     EXPECT_EQ(S().markRecords.back().Place(), corrected.Place());
     EXPECT_TRUE(d[ctl::MessagePanel].Visible());
     EXPECT_THAT(Caption(ctl::MessageText), testing::HasSubstr("still goes to the old place"));
+}
+
+TEST_F(Marks, AGoToLeadsToWhereAnotherPcHasPutTheWaypoint) {
+    Add("Entrance", 40'000);
+    const auto goThere = [this](bool yes) {
+        d.Do([this] { GoToCurrentMark(d.P()); });
+        while (d.QuestionOpen()) d.Answer(yes && Asks("navigate directly"));
+        S().currentMark = FindMarkByName(d.P(), "Entrance");
+    };
+    goThere(true);
+    MarkRecord corrected = S().markRecords.back();
+    corrected.Lat += 20'000;
+    d.base.Write("WpMarks/Entrance.mxx", EncodeMark(corrected));
+    for (const bool yes : {false, true}) {
+        goThere(yes);
+        EXPECT_EQ(d.P().routes.Points().back().Place() == corrected.Place(), yes);
+        EXPECT_EQ(d[ctl::MessagePanel].Visible(), !yes) << Caption(ctl::MessageText);
+    }
 }
 
 TEST_F(Marks, AnAlarmRadiusThatIsNoNumberIsRefused) {
@@ -483,6 +496,56 @@ TEST_F(Marks, WhatAFullDiskHasRefusedIsSavedOnceThereIsRoom) {
         EXPECT_TRUE(Stored(makesRoom ? "Reef" : "Rock"));
         EXPECT_NE(FindMarkByName(d.P(), makesRoom ? "Reef" : "Rock"), 0);
     }
+}
+
+TEST_F(Marks, WhatTheDiskRefusesOrCannotReadOutlivesTheDeletionOfAnotherWaypoint) {
+    const auto remove = [this](const QString& name) {
+        Menu(menu::Command::FindWaypoints);
+        d.ClickRow(ctl::SearchResultList, int(d[ctl::SearchResultList].Texts().indexOf(name)));
+        d.Click(ctl::DeleteMarksButton);
+        d.Answer(true);
+        EXPECT_TRUE(Asks("1 Waypoint files deleted.")) << name.toStdString();
+        d.Answer(true);
+    };
+    const auto isHere = [this](const QString& name) { return FindMarkByName(d.P(), name) != 0; };
+    for (const char* name : {"Buoy", "Pier", "Wreck"}) Add(name);
+    {
+        const files::FailingDisk full("WpMarks");
+        Edit("Pier");
+        d[ctl::MarkComment1].SetText("3 m");
+        d.Click(ctl::MarkOkButton);
+        d.Answer(true);
+        d.Do([this] { NewMarkAt(d.P(), d.P().navigation.Boat()); });
+        d[ctl::MarkName].SetText("Reef");
+        d.Click(ctl::MarkOkButton);
+        d.Answer(true);
+        d.base.Write("WpMarks/Wreck.mxx", "");  // a synchroniser is still at work
+        const int count = S().Count();
+        remove("BUOY");
+        EXPECT_EQ(S().Count(), count - 1);
+        EXPECT_TRUE(!isHere("Buoy") && isHere("Wreck") && isHere("Reef"));
+        EXPECT_EQ(S().markRecords[FindMarkByName(d.P(), "Pier")].Comments[0], "3 m");
+    }
+    remove("REEF");
+    d.Run(61);
+    EXPECT_FALSE(isHere("Reef") || Stored("Reef"));
+    EXPECT_EQ(Stored("Pier").value().Comments[0], "3 m");
+}
+
+TEST_F(Marks, AWaypointThatWasRefusedCanBeChangedWhileTheDiskGetsRoom) {
+    {
+        const files::FailingDisk full("WpMarks");
+        d.Do([this] { NewMarkAt(d.P(), d.P().navigation.Boat()); });
+        d[ctl::MarkName].SetText("Reef");
+        d.Click(ctl::MarkOkButton);
+        d.Answer(true);
+        Edit("Reef");
+    }
+    d.Run(61);
+    d[ctl::MarkComment1].SetText("2 m");
+    d.Click(ctl::MarkOkButton);
+    EXPECT_EQ(Question(), "");
+    EXPECT_EQ(Stored("Reef").value().Comments[0], "2 m");
 }
 
 TEST_F(Marks, ALongPressRenamesATypeAndTheEditorKeepsTheKeys) {

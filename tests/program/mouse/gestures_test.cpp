@@ -359,10 +359,13 @@ TEST_F(Gestures, ARoutePointDroppedOnAMarkTakesItsExactPosition) {
     Drag({800, 200}, beside);
     EXPECT_FALSE(d.QuestionOpen()) << "about a mark that is not shown";
     P().marks.showMarks = true;
+    marks::MarkRecord corrected = P().marks.markRecords.back();
+    corrected.Lat += 1'000;
+    d.base.Write("WpMarks/Buoy.mxx", marks::EncodeMark(corrected));  // by another PC
     Drag(beside, PixelOf(place) - QPoint(5, 5));
     EXPECT_THAT(Question(), HasSubstr("Route Point - 1 to inherit the properties of 'Buoy'?"));
     d.Answer(true);
-    EXPECT_EQ(P().routes.PlaceOf(1), place);
+    EXPECT_EQ(P().routes.PlaceOf(1), corrected.Place());
     EXPECT_EQ(P().routes.routePoints[1].Name, "Buoy");
 }
 

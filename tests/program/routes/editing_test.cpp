@@ -76,6 +76,15 @@ TEST_F(Editing, KeysPickUpMoveAndDelete) {
     EXPECT_TRUE(IsAt(Route().nextPoint, {400, 500}));
 }
 
+TEST_F(Editing, APointThatEnterPutsInMovesTheNumbersBehindItAtOnce) {
+    const auto lastPoint = [this] { return chart::ChartCanvas(d.P()).Image().copy(370, 470, 60, 60); };
+    d.MouseMove(On(300, 200));
+    d.Key(key::kEnter);
+    const QImage shown = lastPoint();
+    d.Do([this] { chart::RedrawInFull(d.P()); });
+    EXPECT_EQ(shown, lastPoint());
+}
+
 TEST_F(Editing, LeavingRouteModeLetsGoOfAPickedPoint) {
     d.MouseMove(On(300, 200));  // on the first leg
     d.Key(key::kEnter);
@@ -161,6 +170,30 @@ TEST_F(Editing, OnlyTheNameBoxOfRouteModeTakesACancelForAnAnswer) {
     d.Click(ctl::ModeConfirmButton);
     d.Click(ctl::FormInputBox::CancelButton);
     EXPECT_FALSE(Route().IsUnsaved());
+}
+
+TEST_F(Aboard, WhatWasUnsavedStaysSoWhenTheRouteIsTurnedRoundOrEnteredOnItsWay) {
+    d.P().displayTimer.SetGate(false);
+    const std::function<void()> changes[] = {[this] { test::PressInMenu(d, menu::MenuState::Route, "Reverse"); },
+                                             [this] {
+                                                 Route().selectedPoint = 2;
+                                                 test::PressInMenu(d, menu::MenuState::RoutePointPopup, "Go to RP");
+                                                 d.Answer(true);
+                                             }};
+    for (const auto& change : changes) {
+        for (const bool unsaved : {false, true}) {
+            Activate("Four", Northwards(4), 1);
+            if (unsaved) {
+                Route().selectedPoint = 4;
+                test::PressInMenu(d, menu::MenuState::RoutePointPopup, "Delete RP");
+                d.Answer(true);
+            }
+            change();
+            d.Answer(true);
+            d.Click(ctl::FormInputBox::CancelButton);
+            EXPECT_EQ(Route().IsUnsaved(), unsaved);
+        }
+    }
 }
 
 TEST_F(Aboard, ARouteThatTheSimulatorSailsBackKeepsItsOrder) {

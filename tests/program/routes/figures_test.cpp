@@ -77,19 +77,6 @@ TEST(RouteTable, PrintedRows) {
     EXPECT_EQ(rows(0.5f)[1].mid(3), (QStringList{"30  Nm", "-:--", "30  Nm", "-:--"}));
 }
 
-TEST(RouteTable, APrintTellsHowTheCourseOfALongLegTurns) {
-    const ActiveRoute route = RouteOf(PointsAt({At(58.985, -2.96), At(58.97, 5.73)}), 1);
-    TableRequest request = Whole(route, 6);
-    const auto printed = [&] {
-        const QStringList row =
-            TableFormat(5, 6, InJune(12), Language::English).PrintedRows(TableRows(route, request), "").back();
-        return row[2] + ' ' + row.back();
-    };
-    EXPECT_EQ(printed(), "086º Ends on 094. To hold one course all the way: 090");
-    request.variation = [](Position place) { return place.lon < 0 ? -2 : 4; };
-    EXPECT_EQ(printed(), "088º Ends on 090. To hold one course all the way: 089");
-}
-
 TEST(RouteTable, FromTheBoatInKilometresAndMagnetic) {
     const ActiveRoute route = RouteOf(Northwards(7), 1);
     TableRequest request = Whole(route, 1);

@@ -202,6 +202,23 @@ TEST_F(Browser, EachRouteOfAGpxFileIsImportedUnderItsOwnName) {
               (QStringList{"Dadeda_Vura.rou", "Home_ 1_2.rou", "Plotter 2.rou", "Seattle_AIStest.rou"}));
 }
 
+TEST_F(Browser, RoutesOfOneNameInAGpxFileAreAllImportedAndOnlyOnce) {
+    QByteArray routes;
+    for (const char* name : {"Tur", "tur", "Tur 2", "Tur"})
+        routes += QByteArray("<rte><name>") + name + "</name><rtept lat='1' lon='1'/><rtept lat='2' lon='1'/></rte>";
+    d.base.Write("GpxRoutes/Plotter.gpx", "<gpx>" + routes + "</gpx>");
+    for (const char* told : {"4 routes imported.", "4 route(s) skipped"}) {
+        OpenFileList(menu::FileListKind::GpxRoutes);
+        d.ClickRow(ctl::MultiFileNameList, 0);
+        d.Click(ctl::FileListOkButton);
+        d.Answer(true);
+        EXPECT_THAT(Question(), StartsWith(told));
+        d.Answer(true);
+    }
+    EXPECT_EQ(files::List("Routes").filter("tur", Qt::CaseInsensitive),
+              (QStringList{"Tur 2.rou", "tur 3.rou", "Tur 4.rou", "Tur.rou"}));
+}
+
 TEST_F(Browser, AnImportedRouteNeverReplacesAStoredOne) {
     const QByteArray demo = d.base.Read("Routes/Dadeda_Vura.rou");
     const QByteArray gpx = "<gpx><rte><rtept lat='1' lon='1'/><rtept lat='2' lon='1'/></rte></gpx>";

@@ -71,7 +71,7 @@ struct Kind {
         Restart();
     }
     void Import(menu::FileListKind kind, const QString& folder, const QString& name) {
-        ChooseFile(kind, ctl::MultiFileNameList, int(files::List(folder, "*.gpx").indexOf(name + ".gpx")));
+        ChooseFile(kind, ctl::MultiFileNameList, int(tracks::StemsIn(folder, ".gpx").indexOf(name)));
     }
 
     Driver& d;
