@@ -58,8 +58,7 @@ inline constexpr float kUnderWay = 0.99F;
 // The next left click on the chart places the boat, or HOME in search-and-rescue mode.
 void BeginPlacingBoat(Program& p);
 TextPair MoveBoatQuestion(const Program& p);
-// Puts the boat there by hand. Nobody has sailed that way. A fix that has come meanwhile knows better, unless it proves
-// false.
+// Puts the boat there by hand. Nobody has sailed that way. A fix that has come meanwhile knows better.
 void PlaceBoat(Program& p, Position place);
 // Turns the own ship towards the next route point, if there is one.
 void AimAtNextRoutePoint(Program& p);

@@ -86,16 +86,12 @@ void BeginRouteAfresh(Program& p) {
 
 void TakeBackReckonedWay(Program& p) {
     const routes::Sighting boat = routes::BoatNow(p);
-    GiveBack(p, [&](routes::ActiveRoute& route) { route.RegainFix(boat, p.navigation.endedReckoning.place); });
+    GiveBack(p, [&](routes::ActiveRoute& route) { route.RegainFix(boat); });
 }
 
-void TakeCrewsFix(Program& p, Position reckoned) {
+void TakeCrewsFix(Program& p) {
     const routes::Sighting boat{.place = p.navigation.Boat(), .at = p.clock.Now()};
-    GiveBack(p, [&](routes::ActiveRoute& route) { route.RegainFix(boat, reckoned); });
-}
-
-void ResumeReckonedWay(Program& p) {
-    GiveBack(p, [](routes::ActiveRoute& route) { route.ResumeReckoning(); });
+    GiveBack(p, [&](routes::ActiveRoute& route) { route.RegainFix(boat); });
 }
 
 void AimAtNextRoutePoint(Program& p) {

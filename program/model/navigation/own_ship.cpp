@@ -26,15 +26,9 @@ void ContinueTurn(State& nav, double courseToPoint) {
     nav.simulatedTurn = kNoTurn;
 }
 
-void SetDrCourse(State& nav, int course) {
-    nav.reckonedCourse = nav.boatCog = course;
-    nav.reckonedByCrew = true;
-}
+void SetDrCourse(State& nav, int course) { nav.reckonedCourse = nav.boatCog = course; }
 
-void SetDrSpeed(State& nav, float speed) {
-    nav.reckonedSpeed = nav.boatSog = speed;
-    nav.reckonedByCrew = true;
-}
+void SetDrSpeed(State& nav, float speed) { nav.reckonedSpeed = nav.boatSog = speed; }
 
 }  // namespace
 
@@ -83,27 +77,6 @@ void BeginSimulatedTurn(State& nav, double newCourse) {
     const bool throughNorth = std::abs(change) >= common::kHalfCircle;
     const Turn side = (change > 0) != throughNorth ? kTurnToStarboard : kTurnToPort;
     nav.BeginTurn(std::abs(change) < kSmallestTurn ? kNoTurn : side);
-}
-
-std::optional<Reckoning> FalselyEndedReckoning(const State& nav, Stamp now) {
-    constexpr double kMilesOff = 1, kStream = 5;  // knots
-    const auto hours = [](Stamp from, Stamp to) { return Seconds(to - from).count() / common::kSecondsPerHour; };
-    Reckoning crews = nav.endedReckoning;
-    if (!crews.byCrew || nav.placeKnownAt == Stamp{}) return std::nullopt;
-    if (nav.fix.heardAt - crews.endedAt >= kLastingFix) return std::nullopt;
-    const double explained = kMilesOff + kStream * hours(nav.placeKnownAt, crews.endedAt);
-    if (common::MilesBetween(nav.fix.place, crews.place) <= explained) return std::nullopt;
-    crews.place = common::DestinationPoint(crews.place, crews.motion.course,
-                                           crews.motion.speed * hours(std::exchange(crews.endedAt, now), now));
-    return crews;
-}
-
-void PlaceEndedReckoning(State& nav, Position place, Stamp now) {
-    Reckoning& ended = nav.endedReckoning;
-    const double hours = Seconds(now - ended.endedAt).count() / common::kSecondsPerHour;
-    ended.place = common::DestinationPoint(place, common::Reciprocal(ended.motion.course), ended.motion.speed * hours);
-    ended.byCrew = true;
-    nav.placeKnownAt = ended.endedAt;
 }
 
 void StepDeadReckoning(State& nav, ReckoningButton button, int steps, int variation) {

@@ -8,9 +8,6 @@
 
 namespace zarvo::navigation {
 
-// A fix that goes on for so long is taken at its word.
-inline constexpr std::chrono::minutes kLastingFix{1};
-
 // The heading by true north; the variation is that at the boat.
 int TrueHeading(const State& nav, int variation);
 
@@ -33,11 +30,5 @@ void EndTurn(State& nav);
 // Changes the course by `steps` degrees, or the speed by as many tenths of a knot, as the button says. The user sees
 // and steers the course less `variation`.
 void StepDeadReckoning(State& nav, ReckoningButton button, int steps, int variation);
-
-// GPS is jammed, and a fix that lasted for less than a minute has ended the crew's reckoning. If it lay farther off
-// than the stream explains, it was false: the reckoning, carried on until now.
-std::optional<Reckoning> FalselyEndedReckoning(const State& nav, Stamp now);
-// The crew has said where she is now, while such a fix goes on. It may prove false.
-void PlaceEndedReckoning(State& nav, Position place, Stamp now);
 
 }  // namespace zarvo::navigation

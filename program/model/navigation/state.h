@@ -40,14 +40,6 @@ enum class GpsCheck { Open, Confirmed, Cancelled };
 enum class ReckoningButton { None = 0, CourseMinus = 20, CoursePlus, SpeedMinus, SpeedPlus };
 enum class ReckoningStep { None = -1, Small = 1, Large = 2 };
 
-// Dead reckoning as a fix has ended it.
-struct Reckoning {
-    Position place;
-    Motion motion;
-    bool byCrew = false;  // as `reckonedByCrew`
-    Stamp endedAt;
-};
-
 // The zone round a mark.
 struct AlarmZone {
     QString mark;
@@ -112,10 +104,7 @@ struct State {
     float reckonedSpeed = 0;
     ReckoningButton reckoningButton = ReckoningButton::None;
     ReckoningStep reckoningStep = ReckoningStep::None;
-    bool reckonedByCrew = false;  // who have set place, course or speed since the fix was lost
-    Stamp placeKnownAt;           // by the crew, or by a fix that lasted
-    Reckoning endedReckoning;     // the last one
-    bool placingBoat = false;     // the next left click on the chart places the boat or HOME
+    bool placingBoat = false;  // the next left click on the chart places the boat or HOME
 
     // The navigation cycle.
     int ticksPerCycle = kTicksPerCycle;  // in the simulator

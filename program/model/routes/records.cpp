@@ -68,7 +68,7 @@ void ActiveRoute::Replace(std::span<const RoutePointRecord> points, int next) {
     std::copy(points.begin(), points.end(), filled.begin() + 1);
     routePoints = std::move(filled);
     pointCount = count;
-    beforeJump = atLastFix = reckoned = atFixBefore = std::nullopt;
+    beforeJump = atLastFix = std::nullopt;
     static_cast<Way&>(*this) = {};
     SetNext(next);
 }

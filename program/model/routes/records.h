@@ -95,8 +95,6 @@ struct ActiveRoute : RouteIdentity, Way {
     // Edits and the crew's choices change these, too.
     std::optional<KeptWay> beforeJump;  // of a GPS that may be at fault
     std::optional<KeptWay> atLastFix;   // while dead reckoning or the simulator moves her
-    // As a fix has ended dead reckoning, for that may go on.
-    std::optional<KeptWay> reckoned, atFixBefore;
 
     std::span<const RoutePointRecord> Points() const;
     bool HasPoint(int number) const { return number >= 1 && number <= pointCount; }
@@ -164,9 +162,7 @@ struct ActiveRoute : RouteIdentity, Way {
     // From now on she moves without a fix.
     void LeaveFix(const Sighting& last);
     // A fix shows where she is, and not at the place reckoned: of the legs since the last one, she is on the nearest.
-    void RegainFix(const Sighting& boat, Position reckonedPlace);
-    // That fix was a false one.
-    void ResumeReckoning();
+    void RegainFix(const Sighting& boat);
     // As the simulator does at the end. The order in the file stays.
     void SailBack();
     // As it was at the last fix, but for what its user has chosen since.

@@ -66,7 +66,7 @@ void ActiveRoute::GoOnTo(int number) {
 
 void ActiveRoute::ChangeWays(Position boat, const std::function<void(Position)>& change) {
     change(boat);
-    for (std::optional<KeptWay>* const kept : {&beforeJump, &atLastFix, &reckoned, &atFixBefore}) {
+    for (std::optional<KeptWay>* const kept : {&beforeJump, &atLastFix}) {
         if (!*kept) continue;
         std::swap<Way>(*this, **kept);
         change((*kept)->place);
@@ -85,8 +85,7 @@ void ActiveRoute::SteerFrom(Position start, int number) {
         isDirect = true;
         headedForNext = atEnd = false;
     });
-    for (std::optional<KeptWay>* const kept : {&atLastFix, &atFixBefore})
-        if (*kept) (*kept)->chosenSince = true;
+    if (atLastFix) atLastFix->chosenSince = true;
 }
 
 void ActiveRoute::ResumeWay(int next, std::optional<Position> directFrom) {
@@ -213,21 +212,11 @@ void ActiveRoute::Settle(const KeptWay& last, const Sighting& boat) {
 
 void ActiveRoute::LeaveFix(const Sighting& last) {
     if (!atLastFix) atLastFix = KeptWay{*this, last.place, last.at};
-    reckoned = atFixBefore = std::nullopt;
 }
 
-void ActiveRoute::RegainFix(const Sighting& boat, Position reckonedPlace) {
+void ActiveRoute::RegainFix(const Sighting& boat) {
     if (turnedRound) *this = AsUserLeft();
-    reckoned = KeptWay{*this, reckonedPlace};
-    atFixBefore = std::exchange(atLastFix, std::nullopt);
-    if (atFixBefore) Settle(*atFixBefore, boat);
-}
-
-void ActiveRoute::ResumeReckoning() {
-    if (!reckoned) return;
-    static_cast<Way&>(*this) = *std::exchange(reckoned, std::nullopt);
-    atLastFix = std::exchange(atFixBefore, std::nullopt);
-    beforeJump.reset();
+    if (const auto last = std::exchange(atLastFix, std::nullopt)) Settle(*last, boat);
 }
 
 void ActiveRoute::SailBack() {

@@ -76,20 +76,17 @@ void ReportWeakSignal(Program& p) {
     SaveGpsPort(p, shell::kNoGpsPort);
 }
 
-void WarnOfLostFix(Program& p, const TextPair& note) {
+void WarnOfLostFix(Program& p) {
     if (p.routes.autopilotOn) {
         DisengageAutopilot(p,
                            {"Intet GPS signal!\nTa straks manuell kontroll over styringen!",
                             "No GPS signal!\nTake manual helm control immediately!"},
-                           TextPair{"Zarvo vil avslutte autopilot modus og gå over i bestikk regning.",
-                                    "Zarvo will disengage autopilot mode and enter dead reckoning mode."} +
-                               note);
+                           {"Zarvo vil avslutte autopilot modus og gå over i bestikk regning.",
+                            "Zarvo will disengage autopilot mode and enter dead reckoning mode."});
         return;
     }
-    common::ShowMessage(
-        p, TextPair{"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
-                    "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning."} +
-               note);
+    common::ShowMessage(p, {"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
+                            "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning."});
     common::PlaySound(p, SoundName::Alarm);
 }
 
@@ -104,12 +101,8 @@ void LoseFix(Program& p) {
     nav.gpsOkShown = false;
     LeaveFullChart(p);
     if (!p.shell.starting) {
-        const TextPair note = FalselyEndedReckoning(nav, p.clock.Now())
-                                  ? TextPair{"\nDen siste posisjonen var for langt unna: ditt eget bestikk fortsetter.",
-                                             "\nThe last fix was too far off: your own dead reckoning goes on."}
-                                  : TextPair{};
         EnterDeadReckoning(p);
-        WarnOfLostFix(p, note);
+        WarnOfLostFix(p);
     }
 }
 

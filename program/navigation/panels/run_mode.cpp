@@ -19,32 +19,13 @@ namespace {
 
 using common::MoveBoatButton;
 
-void PutBoat(Program& p, Position place) {
-    p.navigation.SetBoat(place);
-    p.navigation.recentPlaces.Forget();
-    p.tracks.MeasureFrom(place, p.clock.Now());
-}
-
-// The simulator has moved her, and nobody knows where she is.
-void ForgetPlace(State& nav) { nav.placeKnownAt = {}; }
-
-// A lost fix hands over to the way that she has mostly made with it, or to the crew whose reckoning it had ended.
+// A lost fix hands over to the way that she has mostly made with it.
 void TakeOverFromFix(Program& p) {
     State& nav = p.navigation;
     if (nav.fix.heardAt <= nav.simulatorSteppedAt) return;  // it has done so already
-    if (const std::optional<Reckoning> crews = FalselyEndedReckoning(nav, p.clock.Now())) {
-        nav.reckonedCourse = crews->motion.course;
-        nav.reckonedSpeed = crews->motion.speed;
-        nav.BeginReckoningAt(crews->endedAt);
-        PutBoat(p, crews->place);
-        return ResumeReckonedWay(p);
-    }
     const Motion way = nav.fix.MeanWay();
     nav.reckonedCourse = way.course;
     nav.reckonedSpeed = way.speed;
-    nav.reckonedByCrew = false;
-    const bool lasted = nav.fix.heardAt - nav.endedReckoning.endedAt >= kLastingFix;
-    if (lasted || nav.placeKnownAt == Stamp{}) nav.placeKnownAt = nav.fix.heardAt;
     nav.BeginReckoningAt(nav.fix.heardAt);
     p.routes.LeaveFix({nav.Boat(), way.course, way.speed, nav.fix.heardAt});
 }
@@ -73,10 +54,7 @@ void ShowReckonedCourseAndSpeed(Program& p) {
 }
 
 void EndSimulator(Program& p) {
-    if (p.navigation.Leave(PositionSource::Simulator)) {
-        ForgetPlace(p.navigation);
-        routes::StopAutopilotOutput(p);
-    }
+    if (p.navigation.Leave(PositionSource::Simulator)) routes::StopAutopilotOutput(p);
     TakeBackSimulatedWay(p);
 }
 
@@ -99,7 +77,6 @@ void EnterDeadReckoning(Program& p) {
 }
 
 void HandBoatToDeadReckoning(Program& p) {
-    ForgetPlace(p.navigation);
     p.navigation.RunOnDeadReckoning();
     if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
     common::ShowDeadReckoningPanelIfOn(p);
@@ -132,12 +109,11 @@ TextPair MoveBoatQuestion(const Program& p) {
 
 void PlaceBoat(Program& p, Position place) {
     State& nav = p.navigation;
-    if (nav.InGpsMode()) return PlaceEndedReckoning(nav, place, p.clock.Now());
-    const Position before = nav.Boat();
-    PutBoat(p, place);
-    if (nav.Reckons()) TakeCrewsFix(p, before);
-    nav.reckonedByCrew = true;
-    nav.placeKnownAt = p.clock.Now();
+    if (nav.InGpsMode()) return;
+    nav.SetBoat(place);
+    nav.recentPlaces.Forget();
+    p.tracks.MeasureFrom(place, p.clock.Now());
+    if (nav.Reckons()) TakeCrewsFix(p);
 }
 
 void BeginPlacingBoat(Program& p) {

@@ -32,8 +32,6 @@ void BeginRouteAfresh(Program& p);
 // boat hasn't come so far, or the simulator has turned the route round.
 void TakeBackReckonedWay(Program& p);
 // The same for a place that the crew has found by itself. Dead reckoning goes on from there.
-void TakeCrewsFix(Program& p, Position reckoned);
-// Undoes that, and what the route has followed since: the fix was a false one.
-void ResumeReckonedWay(Program& p);
+void TakeCrewsFix(Program& p);
 
 }  // namespace zarvo::navigation

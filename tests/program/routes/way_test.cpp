@@ -234,23 +234,6 @@ TEST(Way, FarOffTheRouteASecondSilenceOfTheGpsTakesNoPassedPointBack) {
     EXPECT_EQ(f.route.nextPoint, 4);
 }
 
-TEST(Way, AFalseFixDuringDeadReckoningTakesNoPassedPointBackWhenTheTrueOneComes) {
-    Follower f;
-    f.Sail({0, 1}, {0, 1.4});
-    f.route.LeaveFix(f.Boat());
-    for (const Place reckoned : {Place{0, 2}, {1, 2}, {1, 1.7}}) f.Reckon(reckoned);
-    const auto regain = [&f](Place fix, Place reckoned) {
-        f.PassMinutes(5);
-        f.route.RegainFix({.place = fix.OnEarth()}, reckoned.OnEarth());
-        f.See(fix, 180);
-    };
-    regain({4, 5}, {1, 1.7});
-    f.route.ResumeReckoning();
-    ASSERT_EQ(f.route.nextPoint, 4);
-    regain({0.6, 1.1}, {1, 1.2});
-    EXPECT_EQ(f.route.nextPoint, 4);
-}
-
 TEST(Way, AfterDeadReckoningSheIsOnTheNearestOfTheLegsSince) {
     const std::pair<Place, int> cases[] = {{{0.02, 1.2}, 2}, {{0.3, 1.98}, 3}, {{0.95, 1.2}, 4}};
     for (const auto& [place, next] : cases) {
@@ -259,7 +242,7 @@ TEST(Way, AfterDeadReckoningSheIsOnTheNearestOfTheLegsSince) {
         f.route.LeaveFix(f.Boat());
         for (const Place reckoned : {Place{0, 2}, {1, 2}, {1, 1}}) f.Reckon(reckoned);
         ASSERT_EQ(f.route.nextPoint, 4);
-        f.route.RegainFix({.place = place.OnEarth()}, Place{1, 1}.OnEarth());
+        f.route.RegainFix({.place = place.OnEarth()});
         EXPECT_EQ(f.route.nextPoint, next);
     }
     for (const Place place : {Place{1, -0.1}, {1, 0.4}}) {
@@ -267,7 +250,7 @@ TEST(Way, AfterDeadReckoningSheIsOnTheNearestOfTheLegsSince) {
         f.See({1, 0.5}, 180);
         f.route.LeaveFix(f.Boat());
         f.Reckon({1, -0.2});
-        f.route.RegainFix({.place = place.OnEarth()}, Place{1, -0.2}.OnEarth());
+        f.route.RegainFix({.place = place.OnEarth()});
         EXPECT_EQ(f.route.atEnd, place.north < 0) << "the end has been told";
     }
 }
@@ -278,7 +261,7 @@ TEST(Way, TurnedRoundDuringDeadReckoningSheIsOnTheNearestOfTheLegsBetween) {
     f.route.LeaveFix(f.Boat());
     for (const Place reckoned : {Place{0, 2}, {1, 2}, {1, 1}}) f.Reckon(reckoned);
     f.route.TurnRound({.place = Place{1, 1}.OnEarth()});
-    f.route.RegainFix({.place = Place{0.5, 1.98}.OnEarth()}, Place{1, 1.5}.OnEarth());
+    f.route.RegainFix({.place = Place{0.5, 1.98}.OnEarth()});
     EXPECT_EQ(f.route.NextPlace(), kRoute[1].OnEarth());
 }
 
@@ -289,7 +272,7 @@ TEST(Way, AfterDeadReckoningRoundTheTurningPointSheGoesOnHomewards) {
         f.route.LeaveFix(f.Boat());
         for (const Place reckoned : {Place{0, 2}, {0, 1.5}}) f.Reckon(reckoned);
         ASSERT_EQ(f.route.nextPoint, 3);
-        f.route.RegainFix({.place = Place{aside, 1.3}.OnEarth(), .course = 180, .knots = 6}, Place{0, 1.5}.OnEarth());
+        f.route.RegainFix({.place = Place{aside, 1.3}.OnEarth(), .course = 180, .knots = 6});
         EXPECT_EQ(f.route.nextPoint, 3) << aside;
     }
 }

@@ -15,9 +15,8 @@ QString Without(QString text, const QStringList& sentences) {
     return text;
 }
 
-void MoveBoat(State& nav, Stamp now) {
-    if (nav.Leave(PositionSource::Estimate))
-        nav.endedReckoning = {nav.Boat(), {nav.boatCog, nav.boatSog}, nav.reckonedByCrew, now};
+void MoveBoat(State& nav) {
+    nav.Leave(PositionSource::Estimate);
     nav.SetBoat(nav.fix.place);
     MakeBoatTexts(nav);
     nav.boatCog = nav.fix.motion.course;
@@ -52,7 +51,7 @@ ReaderCycle NmeaReader::Read(const QString& received, ReaderMode mode, State& na
             ReadFixes({Without(newLines.toString(), echoes), mode, checkedTypes_}, nav, now, cycle);
     }
 
-    if (cycle.newFix) MoveBoat(nav, now);
+    if (cycle.newFix) MoveBoat(nav);
     nav.failedCycles = cycle.newFix ? 0 : nav.failedCycles + 1;
     cycle.fixLost = nav.failedCycles > kMostFailedCycles;
     nav.waterSpeed = std::max(nav.waterSpeed, float(kSpeedOffset));
