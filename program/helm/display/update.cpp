@@ -100,7 +100,7 @@ void RecheckLostGps(Program& p) {
     navigation::State& nav = p.navigation;
     if (!nav.Reckons() || !nav.lookingForGps || !p.shell.gpsPortStored) return;
     if (nav.gpsOkShown || p.clock.SecondsSince(nav.fixLostAt) <= navigation::kRecheckSeconds ||
-        navigation::IsCheckRunning(p))
+        navigation::GpsPortUse(p) != navigation::PortUse::Watch)
         return;
     // Whoever waits for an answer would not get it before the check is over.
     if (common::IsQuestionShown(p) ||

@@ -21,10 +21,6 @@ namespace {
 constexpr int kProgressBarSteps = 37;
 constexpr double kCheckSeconds = 15;
 
-struct CheckState {
-    bool running = false;
-};
-
 // It is there, and not just awaited, or gone again.
 bool HasFix(const State& nav) { return nav.InGpsMode() && nav.positionReceived; }
 
@@ -152,7 +148,7 @@ void ConnectGpsCheck(Program& p) {
 
 void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& report) {
     State& nav = p.navigation;
-    const auto taken = TakeGpsPort(p);
+    const QScopedValueRollback lent(GpsPortUse(p), PortUse::Check);
     const bool inSetup = nav.gpsSetupOpen;
     nav.gpsCheck = GpsCheck::Open;
     nav.gpsOkShown = false;
@@ -165,13 +161,9 @@ void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& repo
     if (nav.gpsSetupOpen == inSetup) report(false);
 }
 
-QScopedValueRollback<bool> TakeGpsPort(Program& p) { return QScopedValueRollback(p.Local<CheckState>().running, true); }
-
-bool IsCheckRunning(Program& p) { return p.Local<CheckState>().running || IsListeningForGps(p); }
-
 bool HearGpsBeside(Program& p, int port, const std::function<void(const common::Settled& fixHasCome)>& ask) {
     State& nav = p.navigation;
-    const auto taken = TakeGpsPort(p);
+    const QScopedValueRollback lent(GpsPortUse(p), PortUse::Check);
     if (!OpenGpsPort(p, port)) p.gpsPort.AwaitDevice();
     p.gpsCheckTimer.Start();
     ask([&nav] { return nav.positionReceived; });
@@ -210,7 +202,7 @@ void RegainFix(Program& p) {
 }
 
 void CheckGpsAndInstruments(Program& p) {
-    const auto taken = TakeGpsPort(p);
+    const QScopedValueRollback lent(GpsPortUse(p), PortUse::Check);
     if (SettlePort(p)) Check(p);
 }
 

@@ -49,7 +49,7 @@ void CheckFromSimulator(Program& p) {
                       "If no signal is received, Zarvo will enter Dead Reckoning mode"})) {
         return;
     }
-    const auto taken = TakeGpsPort(p);
+    const QScopedValueRollback lent(GpsPortUse(p), PortUse::Check);
     if (!nav.gpsFound && StoredPort(p) == shell::kNoGpsPort && !ProbeFirstPort(p)) return;
 
     nav.lookingForGps = true;
@@ -101,7 +101,7 @@ void OfferRechecks(Program& p) {
 
 void Click(Program& p) {
     const State& nav = p.navigation;
-    if (common::IsPopupShown(p) || !p.shell.inputReady || IsListeningForGps(p)) return;
+    if (common::IsPopupShown(p) || !p.shell.inputReady || GpsPortUse(p) == PortUse::Search) return;
     if (!p.shell.gpsPortStored) return OfferSetup(p);
     if (nav.Simulates()) return CheckFromSimulator(p);
     if (nav.Reckons() && nav.lookingForGps) {

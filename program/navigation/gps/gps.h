@@ -1,7 +1,6 @@
 // What the files about the GPS ask of each other: reading it, testing its port, and the run mode that follows.
 #pragma once
 
-#include <QScopedValueRollback>
 #include <functional>
 
 #include "program/common/questions/questions.h"
@@ -14,6 +13,10 @@ inline constexpr double kFailureShownSeconds = 0.5;
 inline constexpr int kRecheckSeconds = 60;
 
 inline TextPair GpsOkText() { return {"GPS-signal OK", "GPS Signal OK"}; }
+
+// Whose the GPS port is. A check lets its text be read on; a search takes it, for it may try another port.
+enum class PortUse { Watch, Check, Search };
+PortUse& GpsPortUse(Program& p);
 
 // input.cpp
 // One reader cycle on what waits at the GPS port, with all that the user is told about it.
@@ -28,9 +31,6 @@ void ConnectGpsCheck(Program& p);
 // Lets the port-test timer run the reader in check mode until the GPS is confirmed or the check's time is up.
 // `report` is called at the start, every 0.4 seconds with true, and at the end.
 void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& report);
-// While the guard lives a check has the GPS port, and no other begins.
-[[nodiscard]] QScopedValueRollback<bool> TakeGpsPort(Program& p);
-bool IsCheckRunning(Program& p);
 // For a question of the start about the missing GPS: reads the port on while `ask` waits. A fix settles the question;
 // true then.
 bool HearGpsBeside(Program& p, int port, const std::function<void(const common::Settled& fixHasCome)>& ask);
@@ -60,7 +60,6 @@ void CheckGpsPortDialog(Program& p, bool showAlways, int port, const QString& se
 // port_finder.cpp
 void ConnectPortFinder(Program& p);
 void ShowFinderLines(Program& p, const TextPair& status, const TextPair& detail = {});
-bool IsPortFinderBusy(Program& p);
 // The check of the settings page inside the set-up: a probe, then a wait for an accepted position.
 void CheckSelectedGpsPort(Program& p, int port);
 

@@ -132,7 +132,7 @@ void ParseNmeaInput(Program& p) {
     const bool wasConfirmed = nav.gpsCheck == GpsCheck::Confirmed, wasReckoning = nav.Reckons();
     // While a port is tried nothing comes, and the fix ages.
     QString received;
-    if (!IsListeningForGps(p)) {
+    if (GpsPortUse(p) != PortUse::Search) {
         const Stamp readBefore = std::exchange(input.readAt, p.clock.Now());
         received = QString::fromLatin1(common::ReadNews(p, p.gpsPort, readBefore, nav.nmeaBuffer));
     }

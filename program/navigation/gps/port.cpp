@@ -6,6 +6,7 @@
 #include "program/common/layout/layout.h"
 #include "program/common/ports.h"
 #include "program/common/questions/questions.h"
+#include "program/navigation/gps/gps.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 
@@ -14,10 +15,6 @@ namespace {
 
 constexpr double kAisNoticeSeconds = 3;
 constexpr int kListenMilliseconds = 400;
-
-struct PortState {
-    bool listening = false;
-};
 
 }  // namespace
 
@@ -34,23 +31,25 @@ bool OpenGpsPort(Program& p, int number, const QString& settings) {
     return common::OpenAndGreet(p, p.gpsPort, number, settings);
 }
 
+PortUse& GpsPortUse(Program& p) { return p.Local<PortUse>(); }
+
 // A timer can conclude it too: the wait can't end under a question, and the GPS in use must not wait for that.
 bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& progress,
                   const std::function<void()>& onSilence) {
-    bool& listening = p.Local<PortState>().listening;
-    const State& nav = p.navigation;
+    State& nav = p.navigation;
     const bool inSetup = nav.gpsSetupOpen;
     const Stamp began = p.clock.Now();
     QByteArray heard;
     bool found = false;
+    std::optional<QScopedValueRollback<PortUse>> lent(std::in_place, GpsPortUse(p), PortUse::Search);
     Timer listener(p.waiter, kListenMilliseconds);
     const auto concluded = [&] {
-        if (!listening) return true;
+        if (!lent) return true;
         heard += p.gpsPort.Read();
         found = heard.contains('$') && (heard.contains("RMC") || heard.contains("GLL") || heard.contains("GGA"));
         const bool stopped = nav.gpsCheck == GpsCheck::Cancelled || nav.gpsSetupOpen != inSetup || !p.gpsPort.IsOpen();
         if (!found && !stopped && p.clock.SecondsSince(began) < limitSeconds) return false;
-        listening = false;
+        lent.reset();
         listener.Stop();
         if (!found) onSilence();
         return true;
@@ -58,14 +57,10 @@ bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& 
     listener.OnTick([&] {
         if (!concluded()) progress();
     });
-    listening = true;
     listener.Start();
     p.waiter.Until(concluded);
-    listening = false;
     return found;
 }
-
-bool IsListeningForGps(Program& p) { return p.Local<PortState>().listening; }
 
 void OpenAisPort(Program& p) {
     OpenKnownAisPort(p);

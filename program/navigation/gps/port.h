@@ -21,8 +21,6 @@ bool OpenGpsPort(Program& p, int number, const QString& settings);
 bool ListenForGps(
     Program& p, double limitSeconds, const std::function<void()>& progress,
     const std::function<void()>& onSilence = [] {});
-// While it listens, nobody else reads the port.
-bool IsListeningForGps(Program& p);
 // Opens the AIS port that the start left closed for want of a GPS, after the present handler.
 void OpenWaitingAisPort(Program& p);
 

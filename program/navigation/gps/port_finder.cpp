@@ -19,10 +19,6 @@ constexpr double kSearchSeconds = 4;
 constexpr int kBarStep = 5;
 constexpr int kBarMargin = 30;
 
-struct FinderState {
-    bool busy = false;  // there is one port, so one test at a time
-};
-
 TextPair NoDataOn(int port) {
     return TextPair{"Ingen GPS data på port ", "No GPS data on port "} + QString::number(port);
 }
@@ -114,7 +110,7 @@ bool SearchGpsPorts(Program& p, int port) {
 
 // 0 when no port answers.
 int SearchAllPorts(Program& p) {
-    const QScopedValueRollback busy(p.Local<FinderState>().busy, true);
+    const QScopedValueRollback lent(GpsPortUse(p), PortUse::Check);
     p.navigation.gpsCheck = GpsCheck::Open;
     p.navigation.gpsPortSettings = SerialSettingsOf(p, kGpsBoxes);
     ShowFinderLines(p, {"Zarvo søker alle COM-porter for å finne din GPS.\n\nVennligst vent...",
@@ -142,7 +138,7 @@ void CheckChosenPort(Program& p) {
 }
 
 void FindGps(Program& p) {
-    if (p.Local<FinderState>().busy) return;
+    if (GpsPortUse(p) != PortUse::Watch) return;
     p.ui[ctl::FindGpsButton].Enable(false);
     const int port = SearchAllPorts(p);
     if (port != 0 && p.navigation.gpsSetupOpen) {
@@ -179,11 +175,9 @@ void SetFinderPort(Program& p, int port) {
     p.ui[ctl::PortFinderNumber].SetCaption(QString::number(port));
 }
 
-bool IsPortFinderBusy(Program& p) { return p.Local<FinderState>().busy; }
-
 void CheckSelectedGpsPort(Program& p, int port) {
     State& nav = p.navigation;
-    const QScopedValueRollback busy(p.Local<FinderState>().busy, true);
+    const QScopedValueRollback lent(GpsPortUse(p), PortUse::Check);
     p.displayTimer.Stop();
     p.gpsPort.Close();
     if ((nav.gpsFound && port == nav.gpsPort) || ProbeSelectedPort(p, port)) {

@@ -75,8 +75,11 @@ void CheckOutsideSetup(Program& p) {
 }
 
 Outcome CheckPort(Program& p) {
-    if (IsPortFinderBusy(p) || IsListeningForGps(p)) return Outcome::Silent;
-    if (p.navigation.gpsSetupOpen) {
+    const State& nav = p.navigation;
+    // There is one port, so one test at a time. The check of every minute makes way for the user's.
+    if (GpsPortUse(p) == PortUse::Search || (nav.gpsSetupOpen && GpsPortUse(p) != PortUse::Watch))
+        return Outcome::Silent;
+    if (nav.gpsSetupOpen) {
         CheckInSetup(p);
     } else if (p.shell.lastPosition.gpsPort != shell::kNoGpsPort) {
         CheckOutsideSetup(p);

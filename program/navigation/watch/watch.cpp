@@ -110,7 +110,7 @@ void KeepToRoute(Program& p) {
 }
 
 void Steer(Program& p) {
-    const bool portTaken = IsListeningForGps(p) && !p.autopilotPort.IsOpen();
+    const bool portTaken = GpsPortUse(p) == PortUse::Search && !p.autopilotPort.IsOpen();
     if (!portTaken && !AwaitsFix(p.navigation)) routes::SendAutopilotSentences(p);
 }
 

@@ -88,7 +88,8 @@ TEST_F(Gps, DeadReckoningGoesOnFromTheLastFixByTheCoursesThatTheUserHasChosen) {
 TEST_F(Gps, AFixThatComesBackDuringTheQuestionIsNotMovedAway) {
     StartWithGps();
     d.serial[kGpsPort].repeated.clear();
-    ASSERT_TRUE(d.RunUntil([&] { return Nav().Reckons() && navigation::IsCheckRunning(d.P()); }, 120));
+    ASSERT_TRUE(d.RunUntil(
+        [&] { return Nav().Reckons() && navigation::GpsPortUse(d.P()) != navigation::PortUse::Watch; }, 120));
     d.MouseMove({400, 300});
     d.Key({.code = 'P', .shift = true});
     ASSERT_TRUE(Has(d.Question(), "Move the boat"));

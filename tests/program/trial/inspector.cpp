@@ -56,7 +56,7 @@ void Inspector::Look() {
     ++seconds_;
     const QList<SoundName> sounds = d_.recorded.sounds.mid(std::exchange(soundsHeard_, d_.recorded.sounds.size()));
     const bool atSea = OnWatch(p) && !GpsSwitchedOff(p.navigation);
-    const bool readsGps = atSea && !navigation::IsCheckRunning(p);
+    const bool readsGps = atSea && navigation::GpsPortUse(p) == navigation::PortUse::Watch;
 
     const chart::PositionTexts texts = chart::LatLonText(p.navigation.Boat());
     const bool shown = d_[ctl::BoatLatitude].Caption() == texts.lat && d_[ctl::BoatLongitude].Caption() == texts.lon;
