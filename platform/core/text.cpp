@@ -1,4 +1,3 @@
-// Conversions of numbers, and the code page. The patterns are in text_patterns.cpp.
 #include "platform/core/text.h"
 
 #include <QStringDecoder>
@@ -29,6 +28,13 @@ std::int32_t Limited(double whole) {
 
 }  // namespace
 
+QString Fixed(double value, int decimals, int width) {
+    constexpr double kJustOver = 1 + 1e-15;  // the nearest double to a half may lie below it, as for 1.005
+    const double scale = std::pow(10, decimals), rounded = std::round(value * scale * kJustOver) / scale;
+    const double shown = std::isfinite(rounded) && rounded != 0 ? rounded : 0;  // neither "nan" nor "-0"
+    return QString::asprintf("%0*.*f", width + (shown < 0), decimals, shown);
+}
+
 QString Number(double value, int digits) { return QString::number(value == 0 ? 0 : value, 'G', digits); }
 
 std::int32_t RoundToInt(double value) { return Limited(std::nearbyint(value)); }
@@ -47,6 +53,10 @@ std::optional<double> ParseNumber(const QString& text) {
     bool ok = false;
     const double value = text.trimmed().replace(u',', u'.').toDouble(&ok);
     return ok && std::isfinite(value) ? std::optional(value) : std::nullopt;
+}
+
+QLocale LocaleOf(Language language) {
+    return language == Language::Norwegian ? QLocale(QLocale::NorwegianBokmal) : QLocale::c();
 }
 
 QByteArray Encode(const QString& text) {

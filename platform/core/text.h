@@ -1,8 +1,8 @@
-// Numbers and dates as texts and back. Always with a decimal point and English names, whatever the user's locale.
+// Numbers as texts and back, always with a decimal point, whatever the user's locale; and the texts of files.
 #pragma once
 
 #include <QByteArray>
-#include <QDateTime>
+#include <QLocale>
 #include <QStringList>
 #include <cstdint>
 #include <optional>
@@ -11,13 +11,9 @@
 
 namespace zarvo::text {
 
-/// A number by a pattern: "0" is a digit, "#" a digit where needed, "." the point, a "," between digits groups the
-/// thousands; anything else stands as it is. Halves round away from zero: "#0.0" gives "0.3" for 0.25.
-QString Format(double value, const QString& pattern);
-
-/// A date and time by a pattern: d dd ddd dddd, m mm mmm mmmm (minutes after an hour or before seconds), yy yyyy,
-/// h hh, n nn, s ss, AM/PM; any letter case; a backslash or double quotes keep characters as they are.
-QString Format(const QDateTime& time, const QString& pattern, Language language = Language::English);
+/// A number with so many decimals, and leading zeros up to a width (a minus apart). Halves round away from zero: 0.25
+/// gives "0.3".
+QString Fixed(double value, int decimals, int width = 0);
 
 /// The shortest text of a number, with at most `digits` significant digits (7 suits a float).
 QString Number(double value, int digits = 15);
@@ -31,6 +27,9 @@ std::int32_t TruncateToInt(double value);
 double LeadingNumber(const QString& text);
 /// The whole text as a finite number, with a point or a comma; nothing when it isn't one.
 std::optional<double> ParseNumber(const QString& text);
+
+/// Names days and months.
+QLocale LocaleOf(Language language);
 
 /// Code page 1252. A character that it lacks becomes "?".
 QByteArray Encode(const QString& text);

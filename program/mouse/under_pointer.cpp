@@ -82,7 +82,7 @@ void ShowCursorReadout(Program& p, QPoint at) {
         instruments::BothWaysText(bearing, leg.distance, common::NorthMark(p.settings.bearingsAreMagnetic)));
     if (speed >= 1) {
         p.ui[ctl::CursorBoatSpeed].SetCaption(TextPair{"ved båtfart  ", "Boat speed  "} +
-                                              text::Format(p.navigation.boatSog, "#0.0") + TextPair{" Kt", " Kts"});
+                                              text::Fixed(p.navigation.boatSog, 1) + TextPair{" Kt", " Kts"});
     }
 }
 

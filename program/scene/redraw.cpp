@@ -72,8 +72,8 @@ struct LastDraw {
 };
 
 void RecordFailedDraw(Program& p) {
-    const QString date = text::Format(p.clock.LocalTime(), "yyyy-mm-dd");
-    const QString time = text::Format(p.clock.LocalTime(), "hh:nn:ss");
+    const QString date = p.clock.LocalTime().toString("yyyy-MM-dd");
+    const QString time = p.clock.LocalTime().toString("HH:mm:ss");
     const TextPair record{
         "Den " + date + " - kl." + time +
             " oppsto en meget sjelden feil i ChartDraw funksjonen. Vennligst send en email til Zarvo om dette.",

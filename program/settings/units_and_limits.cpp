@@ -12,7 +12,7 @@
 namespace zarvo::settings {
 namespace {
 
-using text::Format;
+using text::Fixed;
 
 constexpr double kMarginStepsPerMile = 100;
 constexpr double kRounding = 0.001;
@@ -22,13 +22,13 @@ struct CpaUnitOption {
     CpaUnit unit;
     ControlId option;
     double perMetre;
-    const char* pattern;
+    int decimals;
     common::Wording name;
 };
 constexpr CpaUnitOption kCpaUnits[] = {
-    {CpaUnit::Feet, ctl::CpaInFeet, common::kFeetPerMetre, "#0", {" FOT", " FEET"}},
-    {CpaUnit::Metres, ctl::CpaInMeters, 1, "#0", {" METER", " METER"}},
-    {CpaUnit::NauticalMiles, ctl::CpaInNauticalMiles, 1 / common::kMetresPerNm, "#0.00", {" N.m.", " N.m."}}};
+    {CpaUnit::Feet, ctl::CpaInFeet, common::kFeetPerMetre, 0, {" FOT", " FEET"}},
+    {CpaUnit::Metres, ctl::CpaInMeters, 1, 0, {" METER", " METER"}},
+    {CpaUnit::NauticalMiles, ctl::CpaInNauticalMiles, 1 / common::kMetresPerNm, 2, {" N.m.", " N.m."}}};
 
 struct CollisionLimit {
     int ais::State::* metres;
@@ -43,12 +43,12 @@ constexpr CollisionLimit kCollisionLimits[] = {
      &ais::State::stationaryTcpaMinutes, ctl::StationaryTcpaLimit}};
 
 std::pair<QString, QString> MarginTexts(double miles, int unit) {
-    const auto small = [miles](double perMile, const char* name) { return Format(miles * perMile, "#0") + name; };
-    const QString statute = Format(miles * common::kStatuteMilesPerNm, "#0.00") + " Miles";
+    const auto small = [miles](double perMile, const char* name) { return Fixed(miles * perMile, 0) + name; };
+    const QString statute = Fixed(miles * common::kStatuteMilesPerNm, 2) + " Miles";
     switch (unit) {
         case common::kKilometresMetres:
         case common::kNauticalMetres:
-            return {small(common::kMetresPerNm, " Meter"), Format(miles * common::kKilometresPerNm, "#0.00") + " Km"};
+            return {small(common::kMetresPerNm, " Meter"), Fixed(miles * common::kKilometresPerNm, 2) + " Km"};
         case common::kMilesYards:
         case common::kNauticalYards: return {small(common::kYardsPerNm, " Yards"), statute};
         case common::kMilesFeet:
@@ -87,7 +87,7 @@ void ShowXteMargin(Program& p) {
     p.ui[ctl::CrossTrackMargin].Quietly()->SetValue(text::RoundToInt(miles * kMarginStepsPerMile));
     p.ui[ctl::CrossTrackSmallUnit].SetCaption(small).Show(!small.isEmpty());
     p.ui[ctl::CrossTrackLargeUnit].SetCaption(large).Show(!large.isEmpty());
-    p.ui[ctl::CrossTrackNauticalMiles].SetCaption(Format(miles, "#0.00") + " N.m");
+    p.ui[ctl::CrossTrackNauticalMiles].SetCaption(Fixed(miles, 2) + " N.m");
 }
 
 void ShowCollisionLimits(Program& p) {
@@ -95,7 +95,7 @@ void ShowCollisionLimits(Program& p) {
     common::Tick(p, unit.option);
     for (const CollisionLimit& limit : kCollisionLimits) {
         p.ui[limit.distanceBar].Quietly()->SetValue(p.ais.*limit.metres);
-        p.ui[limit.distanceText].SetCaption(Format(p.ais.*limit.metres * unit.perMetre, unit.pattern) +
+        p.ui[limit.distanceText].SetCaption(Fixed(p.ais.*limit.metres * unit.perMetre, unit.decimals) +
                                             unit.name.Pair());
         common::ShowNumber(p, limit.timeBox, text::RoundToInt(p.ais.*limit.minutes), " min");
     }

@@ -15,8 +15,8 @@ bool WindAvailable(const Program& p) {
 
 void ShowSimulatorLabels(Program& p) {
     const int knots = p.ui[ctl::SimWindSpeedBar].Value();
-    p.ui[ctl::SimSpeed].SetCaption(text::Format(p.ui[ctl::SimSpeedBar].Value() / kSimSpeedStepsPerKnot, "#0.0"));
-    p.ui[ctl::SimWindSpeed].SetCaption(p.settings.windInMs ? text::Format(knots * common::kMsPerKnot, "#0.0") + " m/s"
+    p.ui[ctl::SimSpeed].SetCaption(text::Fixed(p.ui[ctl::SimSpeedBar].Value() / kSimSpeedStepsPerKnot, 1));
+    p.ui[ctl::SimWindSpeed].SetCaption(p.settings.windInMs ? text::Fixed(knots * common::kMsPerKnot, 1) + " m/s"
                                                            : QString::number(knots) + " kn");
     p.ui[ctl::SimWindAngle].SetCaption(QString::number(p.ui[ctl::SimWindAngleBar].Value()) + common::kDegreeSign);
 }

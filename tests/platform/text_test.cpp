@@ -8,32 +8,15 @@
 
 namespace zarvo::text {
 
-TEST(Text, FormatsNumbersWithAPointInAnyLocale) {
+TEST(Text, RoundsHalvesAwayFromZeroAndHasAPointInAnyLocale) {
     QLocale::setDefault(QLocale(QLocale::NorwegianBokmal));
-    const std::tuple<double, const char*, const char*> cases[] = {{0.25, "#0.0", "0.3"},
-                                                                  {-0.25, "#0.0", "-0.3"},
-                                                                  {-0.04, "#0.0", "0.0"},
-                                                                  {1.005, "0.00", "1.01"},
-                                                                  {9.96, "#0.0", "10.0"},
-                                                                  {7, "000", "007"},
-                                                                  {1234, "00", "1234"},
-                                                                  {2.5, "#0", "3"},
-                                                                  {0.5, "#.##", ".5"},
-                                                                  {0.004, "0.0", "0.0"},
-                                                                  {1234567, "#,##0", "1,234,567"},
-                                                                  {5.5, "00.000", "05.500"},
-                                                                  {NAN, "0", "0"},
-                                                                  {12, "0 kt", "12 kt"}};
-    for (const auto& [value, pattern, expected] : cases) EXPECT_EQ(Format(value, pattern), expected) << value;
+    const std::tuple<double, int, int, const char*> cases[] = {
+        {0.25, 1, 0, "0.3"}, {-0.25, 1, 0, "-0.3"}, {-0.04, 1, 0, "0.0"}, {1.005, 2, 0, "1.01"}, {9.96, 1, 0, "10.0"},
+        {-7, 0, 3, "-007"},  {1234, 0, 2, "1234"},  {2.5, 0, 0, "3"},     {5.5, 1, 4, "05.5"},   {NAN, 0, 0, "0"}};
+    for (const auto& [value, decimals, width, expected] : cases)
+        EXPECT_EQ(Fixed(value, decimals, width), expected) << value;
     EXPECT_EQ(Number(1.5), "1.5");
     QLocale::setDefault(QLocale::c());
-}
-
-TEST(Text, TellsMonthsFromMinutes) {
-    const QDateTime time(QDate(2026, 3, 9), QTime(15, 4, 5));
-    EXPECT_EQ(Format(time, "dddd d.mm - h:mm.ss"), "Monday 9.03 - 15:04.05");
-    EXPECT_EQ(Format(time, "dd-mmm-yyyy hh:mm AM/PM"), "09-Mar-2026 03:04 PM");
-    EXPECT_EQ(Format(time, "mm:ss \"h\" yy"), "04:05 h 26");
 }
 
 TEST(Text, RoundsHalvesToEvenAndStaysInRange) {

@@ -1,7 +1,6 @@
 #include "program/ais/follow/track_files.h"
 
 #include "platform/core/files.h"
-#include "platform/core/text.h"
 #include "program/ais/text_slots.h"
 
 namespace zarvo::ais {
@@ -15,7 +14,7 @@ enum TextSlot { kStartSlot, kEndSlot, kNameSlot, kTextSlots };
 
 QString FreeStem(const QString& folder, QDate day) {
     for (int number = 1;; ++number) {
-        QString stem = folder + day.toString("yyyy_MM_dd_") + text::Format(number, "00");
+        QString stem = folder + day.toString("yyyy_MM_dd_") + QString::asprintf("%02d", number);
         if (!files::Exists(stem + ".aix")) return stem;
     }
 }

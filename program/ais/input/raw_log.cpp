@@ -1,7 +1,6 @@
 // The raw log: every read of the AIS port with its time, in "NPR\AIS_Test_<n>.txt", to see what a receiver delivers.
 #include "platform/core/beside.h"
 #include "platform/core/files.h"
-#include "platform/core/text.h"
 #include "program/ais/input/input.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
@@ -44,7 +43,7 @@ QString FreeLogName(const QString& folder) {
 
 void LogRawInput(Program& p, const QByteArray& bytes) {
     if (!p.ais.rawLogOn) return;
-    const QByteArray time = text::Format(p.clock.LocalTime(), "hh:nn:ss").toLatin1();
+    const QByteArray time = p.clock.LocalTime().toString("HH:mm:ss").toLatin1();
     RawLog& log = p.Local<RawLog>();
     log.waiting += time + ";" + bytes + "\r\n";
     if (!log.writing.AreDone()) return;

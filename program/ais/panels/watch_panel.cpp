@@ -27,7 +27,7 @@ void Show(Program& p, ControlId label, const QString& text, bool known = true) {
 }
 
 QString SpeedText(const AisTargetRecord& target) {
-    return target.sog > kHighestSpeed ? QString() : text::Format(target.sog, "#0.0") + " kts";
+    return target.sog > kHighestSpeed ? QString() : text::Fixed(target.sog, 1) + " kts";
 }
 QString NameText(const AisTargetRecord& target) {
     return target.PlainName().isEmpty() ? "Name not yet available" : target.PlainName();

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <span>
 
-#include "platform/core/text.h"
 #include "program/chart/engine.h"
 
 namespace zarvo::chart {
@@ -66,7 +65,7 @@ bool HoldsTicks(const QString& line) { return line.contains('0') || line.contain
 QString LayerLine(const LayerTicks& ticks, int safetyDepth) {
     QString line;
     for (const bool ticked : ticks) line += ticked ? '1' : '0';
-    return line + text::Format(safetyDepth, "00");
+    return line + QString::asprintf("%02d", safetyDepth);
 }
 
 LayerTicks ReadLayerSwitches(const Engine& engine) {

@@ -61,7 +61,7 @@ void KeepSwitches(const Engine& engine, LayerTicks& ticks) {
 }
 
 void SaveLayer(Program& p) {
-    p.chart.safetyDepth = std::clamp(text::Format(TypedDepth(p), "00").toInt(), kMinSafetyDepth, kMaxSafetyDepth);
+    p.chart.safetyDepth = std::clamp(text::Fixed(TypedDepth(p), 0).toInt(), kMinSafetyDepth, kMaxSafetyDepth);
     p.ui[form::SafetyDepth].SetText(QString::number(p.chart.safetyDepth));
     if (!files::SaveLines(SetFile(p), {LayerLine(Ticks(p), p.chart.safetyDepth)})) {
         common::ShowMessage(p, {"Kartdetaljene kunne ikke lagres.", "The layer set could not be saved."});

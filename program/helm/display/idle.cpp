@@ -71,7 +71,7 @@ bool HandleIdleUser(Program& p) {
 
 void ShowTitleBar(Program& p) {
     if (!p.common.mouseParked || (p.marks.mobActive && !p.shell.searchAndRescueOn)) return;
-    const QString date = text::Format(p.clock.LocalTime(), "d-mmmm h:mm", p.ui.GetLanguage());
+    const QString date = text::LocaleOf(p.ui.GetLanguage()).toString(p.clock.LocalTime(), "d-MMMM H:mm");
     QString title = "Zarvo Pelagrim Mirel " + p.shell.version;
     if (p.shell.searchAndRescueOn) {
         title += "   -   SAR version   -   " + date;

@@ -40,7 +40,7 @@ void SetBearingSpeed(Program& p, float knots) {
     constexpr double kTenths = 10;
     p.instruments.bearingSpeed = knots;
     p.instruments.offeredBearingSpeed = std::round(knots * kTenths) / kTenths;
-    p.ui[ctl::BearingSpeed].SetCaption(text::Format(knots, "0.0") + " kt");
+    p.ui[ctl::BearingSpeed].SetCaption(text::Fixed(knots, 1) + " kt");
 }
 
 void ConnectBearingSpeed(Program& p) {

@@ -28,13 +28,13 @@ QString LineOfPositionText(int bearing, const QString& suffix) {
 
 TextPair TimeToGoText(int minutes, double speed, bool withSpeed) {
     if (minutes < 0) return {};
-    const QString knots = withSpeed ? text::Format(speed, "0.0") + " kt" : "";
+    const QString knots = withSpeed ? text::Fixed(speed, 1) + " kt" : "";
     if (minutes < kHour)
         return TextPair{"  " + QString::number(minutes), " " + common::Counted(minutes, "minute")} +
                (withSpeed ? TextPair{" min. med ", " at "} : TextPair{" minutter", ""}) + knots;
     if (minutes < kDay)
         return Filled(withSpeed ? TextPair{"%1:%2 min. med ", "%1:%2 min. at "} : TextPair{"%1:%2 min", "%1 hr %2 min"},
-                      QString::number(minutes / kHour), text::Format(minutes % kHour, "00")) +
+                      QString::number(minutes / kHour), QString::asprintf("%02d", minutes % kHour)) +
                knots;
     const int hours =
         std::min(minutes % kDay / kHour + (minutes % kHour > kHour / 2 ? 1 : 0), common::kHoursPerDay - 1);

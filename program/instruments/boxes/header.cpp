@@ -105,10 +105,10 @@ void ResetHighlights(Program& p) {
 
 QString LocalClockText(const Program& p) {
     const Language language = p.ui.GetLanguage();
-    const char* pattern = language == Language::Norwegian ? "dddd d.mm - h:mm.ss"
-                          : p.settings.use12HourClock     ? "d.mm - h:mm.ss AM/PM"
-                                                          : "d.mm - h:mm.ss";
-    return text::Format(p.clock.LocalTime(), pattern, language);
+    const char* pattern = language == Language::Norwegian ? "dddd d.MM - H:mm.ss"
+                          : p.settings.use12HourClock     ? "d.MM - h:mm.ss AP"
+                                                          : "d.MM - H:mm.ss";
+    return text::LocaleOf(language).toString(p.clock.LocalTime(), pattern);
 }
 
 void ConnectHeader(Program& p) {

@@ -11,7 +11,7 @@ namespace {
 
 using common::NormaliseAngle;
 using common::Wording;
-using text::Format;
+using text::Fixed;
 
 constexpr double kWholeMilesFrom = 10, kLargestVariation = 70;
 constexpr int kNoon = 12;
@@ -34,7 +34,7 @@ bool IsMissing(const QString& value) { return value.startsWith(u'\r'); }
 Shown NoRoute(const Readings& r) { return Missing(r, kNoRoute); }
 
 QString Degrees(int angle) { return QString::number(angle) + common::kDegreeSign; }
-Shown Knots(double speed) { return {Format(speed, "#0.0"), " Kt"}; }
+Shown Knots(double speed) { return {Fixed(speed, 1), " Kt"}; }
 Shown Course(const Readings& r, double course) {
     return {
         Degrees(r.magnetic ? NormaliseAngle(text::RoundToInt(course - r.variationDegrees)) : text::RoundToInt(course)),
@@ -57,9 +57,8 @@ Shown Distance(const Readings& r, double miles, const char* kilometres, bool alw
     if (r.distanceUnit < common::kKilometresMetres || r.distanceUnit > common::kNauticalFeet) return {};
     const auto& [small, large] = units[r.distanceUnit - 1];
     if (miles < common::kSmallUnitBelow)
-        return {Format(miles * small.perMile, r.distanceUnit == common::kNauticalMiles ? "#0.00" : "#0"), small.text,
-                true};
-    return {Format(miles * large.perMile, alwaysTenths || miles < kWholeMilesFrom ? "#0.0" : "#0"), large.text, true};
+        return {Fixed(miles * small.perMile, r.distanceUnit == common::kNauticalMiles ? 2 : 0), small.text, true};
+    return {Fixed(miles * large.perMile, alwaysTenths || miles < kWholeMilesFrom ? 1 : 0), large.text, true};
 }
 
 Shown DistanceTo(const Readings& r, const WayTo& way, const char* kilometres) {
@@ -96,7 +95,7 @@ Shown Arrival(const Readings& r, const WayTo& way) {
     QString time = way.arrival.left(kHourMinuteLength);
     if (!r.twelveHours) return {days + time, "", true};
     const bool afternoon = IsAfternoon(time);
-    if (afternoon) time.replace(0, 2, Format(time.left(2).toInt() - kNoon, "00"));
+    if (afternoon) time.replace(0, 2, QString::asprintf("%02d", time.left(2).toInt() - kNoon));
     return {days + WithoutLeadingZero(time), afternoon ? "PM" : "AM", true};
 }
 
@@ -107,7 +106,7 @@ Shown WindAngle(const Readings& r, int Wind::* angle) {
 
 Shown WindSpeed(const Readings& r, float Wind::* speed) {
     if (!r.wind) return Missing(r, kNoWind);
-    return r.windInMs ? Shown{Format(*r.wind.*speed * common::kMsPerKnot, "#0.0"), "m/s"} : Knots(*r.wind.*speed);
+    return r.windInMs ? Shown{Fixed(*r.wind.*speed * common::kMsPerKnot, 1), "m/s"} : Knots(*r.wind.*speed);
 }
 
 // Where the true wind comes from, 0 to 359; nothing when neither a compass nor the course tells where the bow points.
@@ -135,12 +134,12 @@ Shown Beaufort(const Readings& r) {
 
 Shown Variation(const Readings& r) {
     const double size = std::abs(r.variation);
-    return {size > kLargestVariation ? "" : Format(size, "#0.0") + common::kDegreeSign + u' ' + r.variationSide, ""};
+    return {size > kLargestVariation ? "" : Fixed(size, 1) + common::kDegreeSign + u' ' + r.variationSide, ""};
 }
 
 Shown LocalTime(const Readings& r) {
-    return {r.twelveHours ? WithoutLeadingZero(Format(r.localTime, "hh:mm:ss AM/PM").left(kWithSecondsLength))
-                          : Format(r.localTime, "hh:mm:ss"),
+    return {r.twelveHours ? WithoutLeadingZero(r.localTime.toString("hh:mm:ss AP").left(kWithSecondsLength))
+                          : r.localTime.toString("HH:mm:ss"),
             "", true};
 }
 
@@ -181,7 +180,7 @@ constexpr Row kRows[] = {
     {kApparentWindSpeed, {"Vindhastighet", "App Wind Speed"}, [](R r) { return WindSpeed(r, &Wind::apparentSpeed); }},
     {kTrueWindSpeed, {"Sann vindhastighet", "True Wind Speed"}, [](R r) { return WindSpeed(r, &Wind::trueSpeed); }},
     {kDepth, {"Dybde", "Depth"}, [](R r) {
-         return r.depth ? Shown{Format(*r.depth, "#0.0"), r.depthInMetres ? " m" : " F"} : Missing(r, kNoSounder); }},
+         return r.depth ? Shown{Fixed(*r.depth, 1), r.depthInMetres ? " m" : " F"} : Missing(r, kNoSounder); }},
     {kDistanceToDestination, {"Distanse ruteslutt", "Distance destination"},
      [](R r) { return DistanceTo(r, r.toDestination, "Km"); }},
     {kBeaufort, {"Vind Beaufort", "Wind Beaufort"}, Beaufort},

@@ -140,7 +140,7 @@ void UpdateVmgPanel(Program& p) {
     if (p.routes.pointCount <= 0 || !own.showVmg) return;
     const VmgMeans means =
         AddVmgSample(own.vmgSamples, p.navigation.boatCog, p.routes.bearingToNext, p.navigation.boatSog);
-    const auto tenths = [](float knots) { return text::Format(knots, "#0.0"); };
+    const auto tenths = [](float knots) { return text::Fixed(knots, 1); };
     const float gain = means.recent - means.earlier;
     p.ui[ctl::VmgLastSecond].SetCaption(tenths(own.vmgSamples.front()));
     p.ui[ctl::VmgLast15].SetCaption(tenths(means.recent));

@@ -19,7 +19,7 @@ bool IsRadiusUnit(int unit) { return unit >= Feet && unit <= NauticalMiles; }
 
 QString RadiusText(float radius, int unit) {
     if (!IsRadiusUnit(unit)) return "0";
-    return text::Format(float(radius * kUnitsPerMile[unit]), unit == NauticalMiles ? "#0.00" : "#0");
+    return text::Fixed(float(radius * kUnitsPerMile[unit]), unit == NauticalMiles ? 2 : 0);
 }
 
 float TypedRadius(const QString& typed, int unit) {

@@ -39,7 +39,7 @@ void TakeDirection(Program& p) {
 void TakeSpeed(Program& p) {
     const double speed = p.ui[ctl::MobDriftSpeed].Value() / kStepsPerKnot;
     TellDrift(p, speed, p.marks.mobDrift.Direction());
-    p.ui[ctl::MobDriftSpeedText].SetCaption(text::Format(speed, "#0.0"));
+    p.ui[ctl::MobDriftSpeedText].SetCaption(text::Fixed(speed, 1));
     common::NoteActivity(p);
 }
 
@@ -56,7 +56,7 @@ void ChangeDelay(Program& p, int change) {
     const int minutes = text::TruncateToInt(p.marks.mobDelayMinutes) + change;
     if (change > 0 && p.marks.mobAlarmPoint - p.tracks.PointsPerMinute() * minutes < 1) return;
     p.marks.mobDelayMinutes = minutes < 1 ? kNoMobDelay : minutes;
-    p.ui[ctl::MobDelayText].SetCaption(text::Format(p.marks.mobDelayMinutes, "#0") + " min.");
+    p.ui[ctl::MobDelayText].SetCaption(text::Fixed(p.marks.mobDelayMinutes, 0) + " min.");
     navigation::FollowPerson(p);
     chart::DrawTheChart(p);
 }

@@ -159,7 +159,7 @@ void ShowDistanceAndTime(Program& p) {
 
     const float speed = p.navigation.MeanSpeed();
     routes::FillPointInfoPanel(p, point, speed);
-    p.ui[ctl::InfoSpeed].SetText(text::Format(speed, "#0.0"));
+    p.ui[ctl::InfoSpeed].SetText(text::Fixed(speed, 1));
 
     Control& panel = p.ui[ctl::RoutePointInfo];
     PlaceInfoAtPointer(p, panel);

@@ -113,10 +113,10 @@ QString DistanceText(double distance, int unit, bool shortUnit, Language languag
     if (unit < common::kKilometresMetres || unit > common::kNauticalFeet) return {};
     if (distance < common::kSmallUnitBelow && unit != common::kNauticalMiles) {
         const SmallUnit small = SmallUnitOf(unit);
-        return text::Format(distance * small.perNm, "#0") +
+        return text::Fixed(distance * small.perNm, 0) +
                (shortUnit ? small.shortName : Pick(language, small.norwegian, small.english));
     }
-    return text::Format(distance, common::DistancePattern(distance)) + (shortUnit ? " Nm" : " N.m.");
+    return text::Fixed(distance, common::DistanceDecimals(distance)) + (shortUnit ? " Nm" : " N.m.");
 }
 
 QString TimeSpanText(float minutes, bool capped, Language language) {
@@ -128,11 +128,11 @@ QString TimeSpanText(float minutes, bool capped, Language language) {
     const int whole = text::TruncateToInt(minutes);
     const int seconds = text::RoundToInt((minutes - float(whole)) * kSecondsPerMinute);
     if (whole >= kMinutesPerHour)
-        return QString::number(whole / kMinutesPerHour) + hoursWord + text::Format(whole % kMinutesPerHour, "00") +
-               " min";
+        return QString::number(whole / kMinutesPerHour) + hoursWord +
+               QString::asprintf("%02d", whole % kMinutesPerHour) + " min";
     if (whole == 0) return QString::number(seconds) + secondsWord;
     if (whole >= kWholeMinutesFrom) return QString::number(whole) + " min";
-    return QString::number(whole) + " min " + text::Format(std::min(seconds, kSecondsPerMinute - 1), "00") +
+    return QString::number(whole) + " min " + QString::asprintf("%02d", std::min(seconds, kSecondsPerMinute - 1)) +
            secondsWord;
 }
 
@@ -142,7 +142,7 @@ QString TimeStampText(const QDateTime& time, Language language) {
     const QDate date = time.date();
     return QString(Pick(language, "%2. %1 %3 %4", "%1 %2 '%3 %4"))
         .arg(months.section(u' ', date.month() - 1, date.month() - 1), QString::number(date.day()),
-             QString::number(date.year()), text::Format(time, "hh:nn"));
+             QString::number(date.year()), time.toString("HH:mm"));
 }
 
 QString SizeText(const AisTargetRecord& target, int unit) {
@@ -161,7 +161,7 @@ QString RateOfTurnText(int rate) {
 
 QString FollowSummary(int elapsedSeconds, int durationSeconds, const QDateTime& start) {
     return "Tracked: " + HoursAndMinutes(elapsedSeconds, true) + "\n\nThis " + HoursAndMinutes(durationSeconds, false) +
-           " track started at " + text::Format(start, "hh:nn");
+           " track started at " + start.toString("HH:mm");
 }
 
 QString SavedTrackSummary(const QString& startStamp, const QString& endStamp) {

@@ -7,7 +7,7 @@
 namespace zarvo::common {
 
 // "045"
-inline QString ThreeDigits(double degrees) { return text::Format(degrees, "000"); }
+inline QString ThreeDigits(double degrees) { return text::Fixed(degrees, 0, 3); }
 // "045º"
 inline QString DegreesText(double degrees) { return ThreeDigits(degrees) + kDegreeSign; }
 // Behind a bearing: the north from which it counts.

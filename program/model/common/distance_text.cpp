@@ -45,37 +45,35 @@ const UnitPair* FindPair(int unit) {
 
 }  // namespace
 
-const char* DistancePattern(double distance) {
-    return distance < kLongDistance ? "#0.00" : distance < kVeryLongDistance ? "#0.0" : "#0";
-}
+int DistanceDecimals(double distance) { return distance < kLongDistance ? 2 : distance < kVeryLongDistance ? 1 : 0; }
 
 QString DistanceString(double distance, int unit) {
     const UnitPair* pair = FindPair(unit);
     if (pair == nullptr) return {};
     if (pair->small != nullptr && distance < kSmallUnitBelow) {
-        return text::Format(distance * pair->small->perNm, "#0") + pair->small->name;
+        return text::Fixed(distance * pair->small->perNm, 0) + pair->small->name;
     }
-    return text::Format(distance * pair->large->perNm, DistancePattern(distance)) + pair->large->name;
+    return text::Fixed(distance * pair->large->perNm, DistanceDecimals(distance)) + pair->large->name;
 }
 
 QString DistanceStringShort(double distance, int unit) {
     const UnitPair* pair = FindPair(unit);
     if (pair == nullptr) return {};
     if (pair->small != nullptr && distance < kSmallUnitBelow) {
-        return text::Format(distance * pair->small->perNm, "#0") + pair->small->shortName;
+        return text::Fixed(distance * pair->small->perNm, 0) + pair->small->shortName;
     }
     const bool underOneMile = pair->large == &kNautical && distance < 1;
-    const char* pattern = underOneMile ? "#0.00" : distance < kLongDistance ? "#0.0" : "#0";
-    return text::Format(distance * pair->large->perNm, pattern) + pair->large->shortName;
+    const int decimals = underOneMile ? 2 : distance < kLongDistance ? 1 : 0;
+    return text::Fixed(distance * pair->large->perNm, decimals) + pair->large->shortName;
 }
 
 QString DistanceStringRough(double distance, int unit, double largeUnitFrom) {
     const UnitPair* pair = FindPair(unit);
     if (pair == nullptr) return {};
     const bool small = distance < largeUnitFrom;
-    if (small && pair->small != nullptr) return text::Format(distance * pair->small->perNm, "#0") + pair->small->name;
+    if (small && pair->small != nullptr) return text::Fixed(distance * pair->small->perNm, 0) + pair->small->name;
     const char* name = pair->large == &kNautical ? " N.m" : pair->large->name;
-    return text::Format(distance * pair->large->perNm, small ? "#0.00" : "#0.0") + name;
+    return text::Fixed(distance * pair->large->perNm, small ? 2 : 1) + name;
 }
 
 }  // namespace zarvo::common

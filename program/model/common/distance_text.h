@@ -10,8 +10,8 @@ namespace zarvo::common {
 // Nautical miles: a shorter distance is shown in the small unit.
 inline constexpr double kSmallUnitBelow = 0.5;
 
-// The number pattern that suits a distance: two decimals below 10 nautical miles, one below 100, else none.
-const char* DistancePattern(double distance);
+// How many decimals suit a distance: two below 10 nautical miles, one below 100, else none.
+int DistanceDecimals(double distance);
 
 // "370 Meter", "22.9 Km", "1.25 N.m."; empty for a unit that does not exist.
 QString DistanceString(double distance, int unit);

@@ -107,7 +107,7 @@ std::optional<PositionDigits> DigitsFromSeconds(PositionDigits digits) {
     for (int box : kFractionBoxes) {
         const double seconds = text::LeadingNumber(digits[box] + digits[box + 1]);
         if (seconds >= common::kSecondsPerMinute) return std::nullopt;
-        const QString hundredths = text::Format(text::RoundToInt(seconds / kSixtiethsPerHundredth), "00");
+        const QString hundredths = QString::asprintf("%02d", text::RoundToInt(seconds / kSixtiethsPerHundredth));
         digits[box] = hundredths.mid(0, 1);
         digits[box + 1] = hundredths.mid(1, 1);
     }

@@ -34,7 +34,7 @@ QString TimeToGoText(float minutes) {
 
 QString CourseText(int degrees) { return QString::asprintf("%03d", degrees); }
 
-QString RangeText(double distance) { return text::Format(distance, common::DistancePattern(distance)); }
+QString RangeText(double distance) { return text::Fixed(distance, common::DistanceDecimals(distance)); }
 
 RouteProgress ProgressOf(const ActiveRoute& route, Position boat, float knots, const QDateTime& now) {
     const int next = route.nextPoint;

@@ -46,11 +46,11 @@ std::array<QStringList, kSentenceCount> Fields(const ActiveRoute& route, const S
     const Bearing leg(track.WholeCourse(), now.variation);
 
     const float error = SignedCrossTrack(route, now.boat);
-    const QString xte = text::Format(std::abs(error), "#0.00");
+    const QString xte = text::Fixed(std::abs(error), 2);
     const QString steer = error > 0 ? "L" : "R";  // right of the leg, the way back is to the left
     const QString range = RangeText(float(toNext.distance));
     const double offBearing = (now.cog - toNext.WholeCourse()) * common::kDegreesToRadians;
-    const QString closingSpeed = text::Format(now.sog * std::cos(offBearing), "#0.0");
+    const QString closingSpeed = text::Fixed(now.sog * std::cos(offBearing), 1);
 
     const QString origin = PointId(next - 1);
     const QString destination = PointId(next);

@@ -169,7 +169,7 @@ QString EncodeMainSettings(const MainSettings& settings) {
     text.PutNumber(kSimulatorSpeed, s.simulatorSpeed);
     text.PutNumber(kDeadReckoningSpeed, s.deadReckoningSpeed);
     text.PutFlag(kAnchorInFeet, s.anchorInFeet);
-    text.Put(kBearingSpeed, zarvo::text::Format(s.bearingSpeed, "00.0"));
+    text.Put(kBearingSpeed, zarvo::text::Fixed(s.bearingSpeed, 1, kBearingSpeed.length));
     return text.Text();
 }
 

@@ -11,9 +11,7 @@ void PositionalText::Put(Field field, const QString& value) {
     text_.replace(field.position - 1, fitted.size(), fitted);
 }
 
-void PositionalText::PutNumber(Field field, double value) {
-    Put(field, text::Format(value, QString(field.length, '0')));
-}
+void PositionalText::PutNumber(Field field, double value) { Put(field, text::Fixed(value, 0, field.length)); }
 
 double PositionalText::Number(Field field) const {
     constexpr double kLargest = 9999;  // no field is wider; noise such as "9e99" reads as more

@@ -50,7 +50,7 @@ void LeaveFullChart(Program& p) {
 void ShowReckonedCourseAndSpeed(Program& p) {
     const int course = p.navigation.boatCog - instruments::ShownVariation(p);
     p.ui[ctl::DrCourse].SetCaption(common::DegreesText(common::NormaliseAngle(course)));
-    p.ui[ctl::DrSpeed].SetCaption(text::Format(p.navigation.boatSog, "#0.0"));
+    p.ui[ctl::DrSpeed].SetCaption(text::Fixed(p.navigation.boatSog, 1));
 }
 
 void EndSimulator(Program& p) {
@@ -93,7 +93,7 @@ void HandBoatToSimulator(Program& p) {
     if (boat.boatSog >= kLyingStill) AimAtNextRoutePoint(p);
     boat.boatSog = boat.simulatedSpeed;
     p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.simulatedSpeed * settings::kSimSpeedStepsPerKnot));
-    p.ui[ctl::SimSpeed].SetCaption(text::Format(boat.boatSog, "#0.0"));
+    p.ui[ctl::SimSpeed].SetCaption(text::Fixed(boat.boatSog, 1));
 }
 
 void LeaveDeadReckoning(Program& p) {

@@ -88,7 +88,7 @@ bool IsZoneAlarmUnread(Program& p) { return p.clock.SecondsSince(p.Local<ZoneAla
 void UpdateDepthHistory(Program& p) {
     const State& nav = p.navigation;
     if (nav.depthReceived) AddDepthBar(p);
-    const QString depth = nav.depthReceived ? text::Format(nav.depth * p.settings.DepthPerMetre(), "#0.0") +
+    const QString depth = nav.depthReceived ? text::Fixed(nav.depth * p.settings.DepthPerMetre(), 1) +
                                                   (p.settings.depthInMetres ? " m" : " f")
                                             : "---";
     p.ui[ctl::DepthGraphValue].SetCaption(depth);

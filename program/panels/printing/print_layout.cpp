@@ -123,8 +123,8 @@ std::vector<PrintedPage> LayOutLogbook(const QList<QStringList>& rows, const QSt
 std::vector<PrintedPage> LayOutRouteTable(const QList<QStringList>& rows, const QString& routeName, float knots,
                                           Language language, const Paper& paper) {
     const QString name = routeName.toUpper();
-    const TextPair title{"Rute '" + name + "' (Fart " + text::Format(knots, "#0.0") + " knop)",
-                         "Route '" + name + "' (Speed " + text::Format(knots, "00.0") + " knots)"};
+    const TextPair title{"Rute '" + name + "' (Fart " + text::Fixed(knots, 1) + " knop)",
+                         "Route '" + name + "' (Speed " + text::Fixed(knots, 1, 4) + " knots)"};
     const TextPair upper{"RP,RUTE,KURS,DISTANSE,TID,DISTANSE,TID", "RP,ROUTE,COURSE,DISTANCE,TIME,DISTANCE,TIME"};
     const TextPair lower{",NAVN,FRA SISTE,FRA SISTE,FRA SISTE,AKK,AKK", ",NAME,FROM LAST,FROM LAST,FROM LAST,ACC,ACC"};
     const Layout layout{.title = title[language],

@@ -1,6 +1,5 @@
 #include "program/panels/tides/prediction_clock.h"
 
-#include "platform/core/text.h"
 #include "program/model/common/units.h"
 
 namespace zarvo::panels {
@@ -8,7 +7,7 @@ namespace {
 
 constexpr int kMonthsPerYear = 12, kYearsPerCentury = 100;
 
-QString TwoDigits(int value) { return text::Format(value, "00"); }
+QString TwoDigits(int value) { return QString::asprintf("%02d", value); }
 
 }  // namespace
 

@@ -41,7 +41,7 @@ void DrawCurrentArrow(Canvas& canvas, QPoint at, int screenAngle, double knots) 
     const int width = std::max(text::RoundToInt(knots * kWidthPerKnot), kLeastWidth);
     chart::DrawLine(canvas, at, at + QPoint(text::RoundToInt(way.x()), text::RoundToInt(way.y())),
                     {colours::kDarkGreen, width});
-    chart::DrawLabelBox(canvas, text::Format(knots, "#0.0"), at + kLabelFrom, at + kLabelTo,
+    chart::DrawLabelBox(canvas, text::Fixed(knots, 1), at + kLabelFrom, at + kLabelTo,
                         {.frame = {colours::kDarkGreen, std::clamp(width - 1, kThinnestFrame, kThickestFrame)},
                          .fill = colours::kLightYellow,
                          .size = kLabelPoints});

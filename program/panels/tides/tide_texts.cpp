@@ -20,7 +20,7 @@ QString ClockText(const QString& engineTime) {
     return engineTime.contains(':') ? engineTime.left(midnight.size()) : midnight;
 }
 
-QString HeightText(double metres) { return text::Format(metres, "#0.0") + " m"; }
+QString HeightText(double metres) { return text::Fixed(metres, 1) + " m"; }
 
 std::vector<QStringList> TideRows(const std::vector<chart::TideSample>& samples, QDate from) {
     constexpr std::size_t kSamplesPerHalfHour = 5;
@@ -37,7 +37,7 @@ std::vector<QStringList> CurrentRows(const std::vector<chart::CurrentSample>& sa
     for (const chart::CurrentSample& sample : samples) {
         AddRow(rows, from,
                {ClockText(sample.time), common::DegreesText(sample.direction) + (magneticCourses ? " T" : ""),
-                text::Format(sample.knots, "#0.0") + " kt"});
+                text::Fixed(sample.knots, 1) + " kt"});
     }
     return rows;
 }

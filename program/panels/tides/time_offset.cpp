@@ -35,7 +35,7 @@ int OffsetSeconds(const OffsetTexts& texts) {
 OffsetTexts OffsetTextsOf(int seconds) {
     const int minutes = std::abs(seconds) / common::kSecondsPerMinute;
     return {seconds < 0 ? "-" : "+", QString::number(minutes / common::kMinutesPerHour),
-            text::Format(minutes % common::kMinutesPerHour, "00")};
+            QString::asprintf("%02d", minutes % common::kMinutesPerHour)};
 }
 
 QString ZoneText(int seconds) {

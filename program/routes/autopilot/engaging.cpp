@@ -100,7 +100,7 @@ bool ConfirmLeg(Program& p) {
     const float error = MilesOffTheLeg(p);
     p.Local<AgreedLeg>().boatWasOnIt = error <= kFarOffTheLeg;
     if (error <= kFarOffTheLeg) return true;
-    const QString miles = text::Format(error, "#0.00");
+    const QString miles = text::Fixed(error, 2);
     return common::Ask(p,
                        {"Du er " + miles + " N.m. fra denne kurslinjen. Vil du starte autopilot styring?",
                         "You're " + miles + " N.m. off this line. Do you want to engage the autopilot?"},

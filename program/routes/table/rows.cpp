@@ -112,12 +112,12 @@ QList<QStringList> TableFormat::PrintedRows(const std::vector<TableRow>& rows, c
 }
 
 QString TableFormat::InfoDistance(float distance) const {
-    return text::Format(distance * unit_->perMile, "#0.0") + unit_->inInfo;
+    return text::Fixed(distance * unit_->perMile, 1) + unit_->inInfo;
 }
 
 QString TableFormat::InfoTime(float minutes) const {
     if (!timed_) return {};
-    if (minutes < 1) return text::Format(double(minutes) * common::kSecondsPerMinute, "00") + " s";
+    if (minutes < 1) return text::Fixed(double(minutes) * common::kSecondsPerMinute, 0, 2) + " s";
     const TimeCells cells = Time(minutes);
     return cells.hours + cells.minutes;
 }
@@ -132,7 +132,7 @@ TextPair TableFormat::UnitWord() const { return {unit_->norwegian, unit_->englis
 
 QString TableFormat::Distance(float distance) const {
     const double shown = distance * unit_->perMile;
-    return text::Format(shown, shown < kWholeDistancesFrom ? "#0.0" : "#0");
+    return text::Fixed(shown, shown < kWholeDistancesFrom ? 1 : 0);
 }
 
 TableFormat::TimeCells TableFormat::Time(float minutes) const {

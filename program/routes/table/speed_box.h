@@ -20,7 +20,7 @@ inline float ReadSpeed(Control& box) {
     return float(text::LeadingNumber(box.Text()));
 }
 
-inline void WriteSpeed(Control& box, float knots) { box.SetText(text::Format(knots, "#0.0")); }
+inline void WriteSpeed(Control& box, float knots) { box.SetText(text::Fixed(knots, 1)); }
 
 inline void StepSpeed(Control& box, float step) { WriteSpeed(box, std::max(ReadSpeed(box) + step, kLeastTimedSpeed)); }
 

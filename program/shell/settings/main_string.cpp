@@ -237,7 +237,7 @@ void ApplySpeeds(Program& p, const MainSettings& s) {
     boat.reckonedSpeed = firstRun ? kFirstDeadReckoningSpeed : s.deadReckoningSpeed;
     // A GPS has told the real speed already.
     if (!boat.InGpsMode()) boat.boatSog = boat.simulatedSpeed;
-    p.ui[ctl::DrSpeed].SetCaption(text::Format(boat.reckonedSpeed, "#0.0"));
+    p.ui[ctl::DrSpeed].SetCaption(text::Fixed(boat.reckonedSpeed, 1));
 }
 
 void ApplyAnchorAndBearings(Program& p, const MainSettings& s) {

@@ -22,7 +22,7 @@ void ShowOptions(Program& p) {
     p.ui[ctl::NextLogbookButton].Enable(false);
     p.ui[ctl::DataBoxSetName].SetCaption("PILOT");
     p.ui[ctl::ClockLabel].SetCaption(instruments::LocalClockText(p));
-    p.ui[ctl::DrSpeed].SetCaption(text::Format(p.navigation.reckonedSpeed, "#0.0"));
+    p.ui[ctl::DrSpeed].SetCaption(text::Fixed(p.navigation.reckonedSpeed, 1));
     p.ui[ctl::DrCourse].SetCaption(common::DegreesText(p.navigation.reckonedCourse));
 }
 

@@ -1,5 +1,4 @@
 // What the start offers and asks once the chart is there. New users get more help.
-#include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
@@ -42,8 +41,8 @@ bool IsClockLate(const Program& p) {
 // True when it was told. A time server may set the clock meanwhile.
 bool TellOfLateClock(Program& p) {
     if (!IsClockLate(p)) return false;
-    const QString shown = text::Format(p.clock.LocalTime().toUTC(), "dd-mmm-yyyy"),
-                  right = text::Format(p.navigation.fix.Utc(), "dd-mmm-yyyy");
+    const QString shown = p.clock.LocalTime().toUTC().toString("dd-MMM-yyyy"),
+                  right = p.navigation.fix.Utc().toString("dd-MMM-yyyy");
     AskYesNo(p, {.title = {"PC'ens dato er feil: den viser " + shown + ". GPS'en sier " + right + ".",
                            "The PC's date is wrong: it shows " + shown + ". The GPS says " + right + "."},
                  .text = {"Still klokken. Tidevann, spor og loggbok følger den.",

@@ -31,7 +31,7 @@ float WindSpeedOf(const LogbookRecord& entry, bool inMs) {
     return float(inMs ? entry.WindSpeed * common::kMsPerKnot : entry.WindSpeed / common::kMsPerKnot);
 }
 
-QString DistanceText(float distance) { return text::Format(distance, common::DistancePattern(distance)); }
+QString DistanceText(float distance) { return text::Fixed(distance, common::DistanceDecimals(distance)); }
 
 bool HasWindDirection(const LogbookRecord& entry) { return !entry.WindDirection.startsWith(kNoWindDirection); }
 
@@ -54,9 +54,9 @@ LogRow ActiveRow(int number, const LogbookRecord& entry, LogStyle style) {
             place.lat,
             place.lon,
             common::DegreesText(entry.Cog) + (style.marksTrue ? " T" : ""),
-            text::Format(entry.Sog, "#0.0"),
+            text::Fixed(entry.Sog, 1),
             OneLine(entry.WindDirection).leftJustified(kWindDirectionLength),
-            entry.WindSpeed == kNoWindSpeed ? "---" : text::Format(WindSpeedOf(entry, style.windInMs), "#0.0"),
+            entry.WindSpeed == kNoWindSpeed ? "---" : text::Fixed(WindSpeedOf(entry, style.windInMs), 1),
             DistanceText(entry.LegDistance),
             DistanceText(entry.TotalDistance),
             RemarkText(entry, kActiveRemarkLength, style.language)};
@@ -86,13 +86,13 @@ QStringList CsvCopy(std::span<const LogbookRecord> entries, LogStyle style) {
     for (const LogbookRecord& entry : entries) {
         LogRow row = StoredRow(int(lines.size()) + 1, entry, style);
         // Here the longitude comes first.
-        row[kLatitudeField] = text::Format(ToDegrees(entry.Longitude), "#0.000000");
-        row[kLongitudeField] = text::Format(ToDegrees(entry.Latitude), "#0.000000");
+        row[kLatitudeField] = text::Fixed(ToDegrees(entry.Longitude), 6);
+        row[kLongitudeField] = text::Fixed(ToDegrees(entry.Latitude), 6);
         row[kCogField] = common::ThreeDigits(entry.Cog);
         if (!HasWindDirection(entry)) row[kWindDirectionField] = "000";
-        row[kWindSpeedField] = text::Format(WindSpeedOf(entry, style.windInMs), "#0.0");
-        row[kLegDistanceField] = text::Format(entry.LegDistance, "#0.00");
-        row[kTotalDistanceField] = text::Format(entry.TotalDistance, "#0.00");
+        row[kWindSpeedField] = text::Fixed(WindSpeedOf(entry, style.windInMs), 1);
+        row[kLegDistanceField] = text::Fixed(entry.LegDistance, 2);
+        row[kTotalDistanceField] = text::Fixed(entry.TotalDistance, 2);
         // To a spreadsheet a leading quote opens a field that runs on over the following lines.
         for (QString& cell : row) {
             if (cell.startsWith('"')) cell.replace('"', '\'');
@@ -104,16 +104,17 @@ QStringList CsvCopy(std::span<const LogbookRecord> entries, LogStyle style) {
 
 LogDetails DetailsOf(const LogRow& row, const QDateTime& date, bool windInMs, Language language) {
     const auto pair = [&](LogField first, LogField second) { return row[first] + " - " + row[second]; };
-    return {row[kNumberField] + ")   " + row[kTimeField] + " - " + text::Format(date, "d mmm yyyy", language),
-            pair(kLatitudeField, kLongitudeField), pair(kCogField, kSogField) + " kts",
-            pair(kWindDirectionField, kWindSpeedField) + (windInMs ? " m/s" : " kts"),
-            pair(kLegDistanceField, kTotalDistanceField) + " N.M."};
+    return {
+        row[kNumberField] + ")   " + row[kTimeField] + " - " + text::LocaleOf(language).toString(date, "d MMM yyyy"),
+        pair(kLatitudeField, kLongitudeField), pair(kCogField, kSogField) + " kts",
+        pair(kWindDirectionField, kWindSpeedField) + (windInMs ? " m/s" : " kts"),
+        pair(kLegDistanceField, kTotalDistanceField) + " N.M."};
 }
 
 QString StoredLogbookTitle(const QString& stem, const QDateTime& firstEntry, Language language) {
-    const TextPair pattern{"dddd dd. mmmm yyyy", "dddd mmmm dd - yyyy"};
+    const TextPair pattern{"dddd dd. MMMM yyyy", "dddd MMMM dd - yyyy"};
     return TextPair{"Loggbok ", "LogBook "}[language] + (IsRecordedName(stem) ? stem.mid(kTripNumberAt, 2) : stem) +
-           " - " + text::Format(firstEntry, pattern[language], language);
+           " - " + text::LocaleOf(language).toString(firstEntry, pattern[language]);
 }
 
 }  // namespace zarvo::tracks

@@ -29,10 +29,10 @@ bool IsOver(Program& p) { return p.tracks.replayOver || p.waiter.Ended(); }
 
 void ShowLabels(Program& p, const TrackPointRecord& point) {
     const QString knots = p.Say({" knop", " kts"});
-    const QString wind = p.settings.windInMs ? text::Format(point.WindSpeed * common::kMsPerKnot, "#0.0") + " m/s"
-                                             : text::Format(point.WindSpeed, "#0.0") + knots;
+    const QString wind = p.settings.windInMs ? text::Fixed(point.WindSpeed * common::kMsPerKnot, 1) + " m/s"
+                                             : text::Fixed(point.WindSpeed, 1) + knots;
     p.ui[ctl::ReplayTime].SetCaption(point.Time);
-    p.ui[ctl::ReplaySpeed].SetCaption("SOG: " + text::Format(point.Sog, "#0.0") + knots);
+    p.ui[ctl::ReplaySpeed].SetCaption("SOG: " + text::Fixed(point.Sog, 1) + knots);
     p.ui[ctl::ReplayWind].SetCaption(point.WindSpeed > kLeastWind ? p.Say({"Vind: ", "Wind: "}) + wind : " ");
     p.ui.Show({ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind});
 }
@@ -128,7 +128,7 @@ void ReplayTrack(Program& p) {
     chart::SetChartRotation(p, 0);
     if (p.ui.GetLanguage() == Language::Norwegian) {
         const double simulated = p.ui[ctl::SimWindSpeedBar].Value() * common::kMsPerKnot;
-        p.ui[ctl::SimWindSpeed].SetCaption(text::Format(simulated, "#0.0") + " m/s");
+        p.ui[ctl::SimWindSpeed].SetCaption(text::Fixed(simulated, 1) + " m/s");
     }
     while (!IsOver(p)) {
         RaiseReplayPanel(p);
