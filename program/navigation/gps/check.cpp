@@ -1,6 +1,4 @@
 // The GPS and instrument check: which of them deliver data, and the run mode that follows from it.
-#include <QScopedValueRollback>
-
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/ports.h"
@@ -148,7 +146,6 @@ void ConnectGpsCheck(Program& p) {
 
 void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& report) {
     State& nav = p.navigation;
-    const QScopedValueRollback lent(GpsPortUse(p), PortUse::Check);
     const bool inSetup = nav.gpsSetupOpen;
     nav.gpsCheck = GpsCheck::Open;
     nav.gpsOkShown = false;
@@ -163,7 +160,7 @@ void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& repo
 
 bool HearGpsBeside(Program& p, int port, const std::function<void(const common::Settled& fixHasCome)>& ask) {
     State& nav = p.navigation;
-    const QScopedValueRollback lent(GpsPortUse(p), PortUse::Check);
+    const auto lent = LendGpsPort(p, PortUse::Check);
     if (!OpenGpsPort(p, port)) p.gpsPort.AwaitDevice();
     p.gpsCheckTimer.Start();
     ask([&nav] { return nav.positionReceived; });
@@ -202,7 +199,7 @@ void RegainFix(Program& p) {
 }
 
 void CheckGpsAndInstruments(Program& p) {
-    const QScopedValueRollback lent(GpsPortUse(p), PortUse::Check);
+    const auto lent = LendGpsPort(p, PortUse::Check);
     if (SettlePort(p)) Check(p);
 }
 

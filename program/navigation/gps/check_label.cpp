@@ -49,7 +49,7 @@ void CheckFromSimulator(Program& p) {
                       "If no signal is received, Zarvo will enter Dead Reckoning mode"})) {
         return;
     }
-    const QScopedValueRollback lent(GpsPortUse(p), PortUse::Check);
+    const auto lent = LendGpsPort(p, PortUse::Check);
     if (!nav.gpsFound && StoredPort(p) == shell::kNoGpsPort && !ProbeFirstPort(p)) return;
 
     nav.lookingForGps = true;

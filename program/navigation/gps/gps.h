@@ -14,9 +14,11 @@ inline constexpr int kRecheckSeconds = 60;
 
 inline TextPair GpsOkText() { return {"GPS-signal OK", "GPS Signal OK"}; }
 
-// Whose the GPS port is. A check lets its text be read on; a search takes it, for it may try another port.
-enum class PortUse { Watch, Check, Search };
-PortUse& GpsPortUse(Program& p);
+// Whose the GPS port is; of several the last of these. A search alone stops its reading, for it may try another port.
+enum class PortUse { Watch, Check, SetupTest, Search };
+PortUse GpsPortUse(Program& p);
+// For as long as the handle lives. They may be given back in any order.
+[[nodiscard]] std::shared_ptr<void> LendGpsPort(Program& p, PortUse use);
 
 // input.cpp
 // One reader cycle on what waits at the GPS port, with all that the user is told about it.

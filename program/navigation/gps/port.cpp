@@ -1,5 +1,7 @@
 #include "program/navigation/gps/port.h"
 
+#include <set>
+
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
@@ -16,6 +18,10 @@ namespace {
 constexpr double kAisNoticeSeconds = 3;
 constexpr int kListenMilliseconds = 400;
 
+struct PortState {
+    std::multiset<PortUse> uses{PortUse::Watch};
+};
+
 }  // namespace
 
 void OpenKnownAisPort(Program& p) {
@@ -31,17 +37,22 @@ bool OpenGpsPort(Program& p, int number, const QString& settings) {
     return common::OpenAndGreet(p, p.gpsPort, number, settings);
 }
 
-PortUse& GpsPortUse(Program& p) { return p.Local<PortUse>(); }
+PortUse GpsPortUse(Program& p) { return *p.Local<PortState>().uses.rbegin(); }
+
+std::shared_ptr<void> LendGpsPort(Program& p, PortUse use) {
+    auto& uses = p.Local<PortState>().uses;
+    return {&uses, [&uses, lent = uses.insert(use)](void*) { uses.erase(lent); }};
+}
 
 // A timer can conclude it too: the wait can't end under a question, and the GPS in use must not wait for that.
 bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& progress,
                   const std::function<void()>& onSilence) {
-    State& nav = p.navigation;
+    const State& nav = p.navigation;
     const bool inSetup = nav.gpsSetupOpen;
     const Stamp began = p.clock.Now();
     QByteArray heard;
     bool found = false;
-    std::optional<QScopedValueRollback<PortUse>> lent(std::in_place, GpsPortUse(p), PortUse::Search);
+    auto lent = LendGpsPort(p, PortUse::Search);
     Timer listener(p.waiter, kListenMilliseconds);
     const auto concluded = [&] {
         if (!lent) return true;

@@ -1,7 +1,5 @@
 // The port finder of the GPS set-up: choosing a port or searching all, and testing it. Its tests stop the display's
 // timer, which stays stopped after a failure until the set-up is left.
-#include <QScopedValueRollback>
-
 #include "program/common/common.h"
 #include "program/common/ports.h"
 #include "program/model/shell/state.h"
@@ -110,7 +108,7 @@ bool SearchGpsPorts(Program& p, int port) {
 
 // 0 when no port answers.
 int SearchAllPorts(Program& p) {
-    const QScopedValueRollback lent(GpsPortUse(p), PortUse::Check);
+    const auto lent = LendGpsPort(p, PortUse::SetupTest);
     p.navigation.gpsCheck = GpsCheck::Open;
     p.navigation.gpsPortSettings = SerialSettingsOf(p, kGpsBoxes);
     ShowFinderLines(p, {"Zarvo søker alle COM-porter for å finne din GPS.\n\nVennligst vent...",
@@ -138,7 +136,7 @@ void CheckChosenPort(Program& p) {
 }
 
 void FindGps(Program& p) {
-    if (GpsPortUse(p) != PortUse::Watch) return;
+    if (GpsPortUse(p) >= PortUse::SetupTest) return;
     p.ui[ctl::FindGpsButton].Enable(false);
     const int port = SearchAllPorts(p);
     if (port != 0 && p.navigation.gpsSetupOpen) {
@@ -177,7 +175,7 @@ void SetFinderPort(Program& p, int port) {
 
 void CheckSelectedGpsPort(Program& p, int port) {
     State& nav = p.navigation;
-    const QScopedValueRollback lent(GpsPortUse(p), PortUse::Check);
+    const auto lent = LendGpsPort(p, PortUse::SetupTest);
     p.displayTimer.Stop();
     p.gpsPort.Close();
     if ((nav.gpsFound && port == nav.gpsPort) || ProbeSelectedPort(p, port)) {

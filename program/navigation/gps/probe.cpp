@@ -97,7 +97,7 @@ bool ProbeForUser(Program& p, int port, const std::function<bool()>& probe) {
 
 void CheckGpsPortDialog(Program& p, bool showAlways, int port, const QString& settings) {
     State& nav = p.navigation;
-    const QScopedValueRollback lent(GpsPortUse(p), PortUse::Check);
+    const auto lent = LendGpsPort(p, PortUse::Check);
     const auto goOnWithPortInUse = [&p] {
         if (!OpenGpsPort(p, p.navigation.gpsPort)) p.gpsPort.AwaitDevice();
     };

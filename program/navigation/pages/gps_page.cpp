@@ -75,11 +75,8 @@ void CheckOutsideSetup(Program& p) {
 }
 
 Outcome CheckPort(Program& p) {
-    const State& nav = p.navigation;
-    // There is one port, so one test at a time. The check of every minute makes way for the user's.
-    if (GpsPortUse(p) == PortUse::Search || (nav.gpsSetupOpen && GpsPortUse(p) != PortUse::Watch))
-        return Outcome::Silent;
-    if (nav.gpsSetupOpen) {
+    if (GpsPortUse(p) >= PortUse::SetupTest) return Outcome::Silent;  // there is one port, so one test at a time
+    if (p.navigation.gpsSetupOpen) {
         CheckInSetup(p);
     } else if (p.shell.lastPosition.gpsPort != shell::kNoGpsPort) {
         CheckOutsideSetup(p);
