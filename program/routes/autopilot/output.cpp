@@ -17,7 +17,8 @@ namespace {
 
 // A block takes a few seconds at the slowest speeds; a port that is busy for longer is stuck.
 constexpr double kLongestSending = 10;
-constexpr double kLongestEcho = 10;  // seconds
+constexpr double kLongestSleep = 90;  // of the PC; then the crew may have steered elsewhere
+constexpr double kLongestEcho = 10;   // seconds
 
 struct Output {
     Arrival unsent;  // kept here, since route following clears its flags in the next cycle
@@ -80,6 +81,7 @@ void SendAutopilotSentences(Program& p) {
     if (p.navigation.Simulates()) return ForgetArrivals(p);
 
     Output& output = p.Local<Output>();
+    if (p.clock.SecondsSince(output.lastWrite) > kLongestSleep) return GiveUp(p);
     output.unsent.circleEntered |= route.arrivalCircleEntered;
     output.unsent.perpendicularPassed |= route.perpendicularPassed;
     SerialPort& port = OutputPort(p);

@@ -214,6 +214,15 @@ TEST_F(Autopilot, AnUnpluggedAdapterCallsTheCrew) {
     ExpectCrewCalledToHelm();
 }
 
+TEST_F(Autopilot, ALongSleepOfThePcCallsTheCrew) {
+    Engage();
+    d.Time().Advance(std::chrono::minutes(1));
+    EXPECT_FALSE(Heard(2).isEmpty());
+    d.Time().Advance(std::chrono::minutes(2));
+    EXPECT_TRUE(Heard(2).isEmpty());
+    ExpectCrewCalledToHelm();
+}
+
 TEST_F(Autopilot, WhoeverEngagesItLearnsThatItsSirenCantBeHeard) {
     d.recorded.soundFault = SoundFault::NoDevice;
     Engage();
