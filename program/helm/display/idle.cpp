@@ -54,8 +54,10 @@ bool IsInUse(Program& p) {
 }  // namespace
 
 void CloseMenus(Program& p) {
+    Control* const focus = p.ui.Focus();
     menu::CloseFloatingMenus(p);
     if (common::IsToolPanelOpen(p)) chart::CloseToolPanels(p, false);
+    if (focus && focus->CanBeTypedIn()) focus->SetFocus();  // whoever types there goes on
 }
 
 bool HandleIdleUser(Program& p) {

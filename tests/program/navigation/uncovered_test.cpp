@@ -89,6 +89,19 @@ TEST_P(Uncovered, AfterAMinuteUnderAMenuThatAFingerHasLeftOpen) {
     }
 }
 
+TEST_P(Uncovered, ByAToolPanelThatLeavesTheKeysToWhoeverTypes) {
+    StartWithGps();
+    d.Do([this] { marks::NewMarkAt(d.P(), d.P().navigation.Boat()); });
+    for (const int x : {0, 1}) d.MouseMove(d[ctl::ChartToolsTab].ScreenPlace().center() + QPoint(x, 0));
+    ASSERT_TRUE(d[ctl::ScalePresetPanel].Visible());
+    d.Click(ctl::MarkComment1);
+    d.Type("Dries");
+    d.Run(65);
+    d.Type(" at 1 m");
+    EXPECT_FALSE(d[ctl::ScalePresetPanel].Visible());
+    EXPECT_EQ(d[ctl::MarkComment1].Text(), "Dries at 1 m");
+}
+
 INSTANTIATE_TEST_SUITE_P(On, Uncovered, testing::Values(kSmallScreen, kUsualScreen),
                          [](const auto& size) { return "Width" + std::to_string(size.param.width()); });
 
