@@ -61,8 +61,9 @@ void CloseMenus(Program& p) {
 }
 
 bool HandleIdleUser(Program& p) {
+    // Whatever else keeps the screen awake.
+    if (p.clock.SecondsSince(p.Local<common::LastInput>().noted) > kParkingSeconds) CloseMenus(p);
     if (p.clock.SecondsSince(p.common.lastActivity) <= kParkingSeconds) return false;
-    CloseMenus(p);
     UncoverBoat(p);
     if (IsInUse(p)) return false;
     const bool parked = ParkIdlePointer(p);

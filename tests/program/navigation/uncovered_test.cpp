@@ -76,12 +76,21 @@ TEST_P(Uncovered, AtAnchorAndInASearch) {
 TEST_P(Uncovered, AfterAMinuteUnderAMenuThatAFingerHasLeftOpen) {
     StartWithGps();
     EngageAutopilot();
-    const std::function<void()> goOn[] = {[this] { d.Do([this] { tracks::ShowLogBook(d.P(), {}); }); },
-                                          [this] { d.Press(ctl::RestoreWindowButton); }};
-    for (const auto& leave : goOn) {
+    const auto openMenu = [this] {
         const QPoint stop = d[ctl::AutopilotStopPanel].ScreenPlace().topLeft();
         d.Do([&] { menu::OpenPopupMenu(d.P(), menu::MenuState::BoatPopup, stop); });
         ASSERT_FALSE(IsFree(ctl::AutopilotStopPanel));
+    };
+    const auto command = [this](menu::Command which) {
+        d.Do([&] { menu::DoCommand(d.P(), which); });
+        if (d.QuestionOpen()) d.Answer(true);
+    };
+    const std::function<void()> goOn[] = {[&] { d.Do([this] { tracks::ShowLogBook(d.P(), {}); }); },
+                                          [&] { command(menu::Command::OpenSettings), openMenu(); },
+                                          [&] { command(menu::Command::EditRoute), openMenu(); },
+                                          [&] { d.Press(ctl::RestoreWindowButton); }};
+    for (const auto& leave : goOn) {
+        openMenu();
         leave();
         d.Run(65);
         EXPECT_TRUE(IsFree(ctl::AutopilotStopPanel) && !d[ctl::FormFloatMenu::Window].Visible());
