@@ -31,7 +31,8 @@ void NoteActivity(Program& p) {
     const QPoint at = p.pointer.Position();
     const auto isAt = [at](QPoint place) { return IsWithin(at, place, kTremor); };
     const bool liesStill = p.pointer.Held() == MouseButton::None && (isAt(input.pointer) || isAt(input.parked));
-    if (!liesStill) input = {p.clock.Now(), at, at};
+    input.noted = p.clock.Now();
+    if (!liesStill) input = {input.noted, input.noted, at, at};
 }
 
 void Tick(Program& p, ControlId box, bool on) { p.ui[box].Quietly()->SetChecked(on); }

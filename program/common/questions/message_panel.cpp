@@ -23,6 +23,10 @@ void ShowMessage(Program& p, const Words& text) {
     if (!p.shell.searchAndRescueOn) ArrangeRightPanels(p);
 }
 
+bool IsMessageNew(Program& p) {
+    return p.ui[ctl::MessagePanel].Visible() && p.clock.SecondsSince(p.common.messageShownAt) <= kMessageSeconds;
+}
+
 void WithdrawMessage(Program& p, const TextPair& text) {
     if (p.ui[ctl::MessageText].Caption() == p.Say(text)) p.ui[ctl::MessagePanel].Hide();
 }

@@ -88,8 +88,11 @@ void StartMarkTypeHold(Program& p);
 void StartDataBoxSetHold(Program& p);
 void EndRenameHold(Program& p);
 
+inline constexpr double kMessageSeconds = 30;
 // Shows a notice in the message panel and returns.
 void ShowMessage(Program& p, const Words& text);
+// Somebody may still be reading it.
+bool IsMessageNew(Program& p);
 // Hides the message panel, unless another message has taken the place of this one.
 void WithdrawMessage(Program& p, const TextPair& text);
 // Puts the message panel at the top, its right edge at `right`.

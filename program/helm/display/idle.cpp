@@ -54,13 +54,16 @@ bool IsInUse(Program& p) {
 }  // namespace
 
 void CloseMenus(Program& p) {
+    Control* const focus = p.ui.Focus();
     menu::CloseFloatingMenus(p);
     if (common::IsToolPanelOpen(p)) chart::CloseToolPanels(p, false);
+    if (focus && focus->CanBeTypedIn()) focus->SetFocus();  // whoever types there goes on
 }
 
 bool HandleIdleUser(Program& p) {
+    // Whatever else keeps the screen awake.
+    if (p.clock.SecondsSince(p.Local<common::LastInput>().noted) > kParkingSeconds) CloseMenus(p);
     if (p.clock.SecondsSince(p.common.lastActivity) <= kParkingSeconds) return false;
-    CloseMenus(p);
     UncoverBoat(p);
     if (IsInUse(p)) return false;
     const bool parked = ParkIdlePointer(p);

@@ -20,8 +20,6 @@
 namespace zarvo::helm {
 namespace {
 
-constexpr double kMessageSeconds = 30;
-
 struct TickState {
     int ticks = 0;  // since the last cycle
     bool startedWithoutGps = false;
@@ -80,7 +78,7 @@ void RunCycle(Program& p) {
 
 void TimeOutMessage(Program& p, TickState& tick) {
     const Stamp shownAt = p.common.messageShownAt;
-    if (tick.messageTimedOut == shownAt || p.clock.SecondsSince(shownAt) <= kMessageSeconds) return;
+    if (tick.messageTimedOut == shownAt || p.clock.SecondsSince(shownAt) <= common::kMessageSeconds) return;
     tick.messageTimedOut = p.common.messageShownAt = Stamp{};
     p.ui[ctl::MessagePanel].Hide();
     chart::RedrawInFull(p);

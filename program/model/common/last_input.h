@@ -9,6 +9,7 @@ namespace zarvo::common {
 // Of the user. `lastActivity` is also renewed by what keeps the screen awake.
 struct LastInput {
     Stamp at;
+    Stamp noted;     // also of a mouse that only trembles
     QPoint pointer;  // where it was then
     QPoint parked;   // and where the program has put it since, which the desktop tells as any other move
 };

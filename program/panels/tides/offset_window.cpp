@@ -42,9 +42,9 @@ bool IsClockAtOffset(const Program& p) {
     return !gps.isValid() || std::min(off, 24 * common::kSecondsPerHour - off) <= kMostSecondsOff;
 }
 
-// Summer time may have begun.
+// Summer time may have begun. It is told with each tide, but another notice only once.
 void TellOfOtherTimeOffset(Program& p) {
-    if (IsClockAtOffset(p)) return;
+    if (IsClockAtOffset(p) || common::IsMessageNew(p)) return;
     const QString shown = p.clock.LocalTime().toString("HH:mm"), expected = TimeByGps(p).toString("HH:mm"),
                   zone = ZoneText(p.panels.timeOffsetSeconds);
     common::ShowMessage(

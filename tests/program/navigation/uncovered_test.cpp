@@ -76,17 +76,39 @@ TEST_P(Uncovered, AtAnchorAndInASearch) {
 TEST_P(Uncovered, AfterAMinuteUnderAMenuThatAFingerHasLeftOpen) {
     StartWithGps();
     EngageAutopilot();
-    const std::function<void()> goOn[] = {[this] { d.Do([this] { tracks::ShowLogBook(d.P(), {}); }); },
-                                          [this] { d.Press(ctl::RestoreWindowButton); }};
-    for (const auto& leave : goOn) {
+    const auto openMenu = [this] {
         const QPoint stop = d[ctl::AutopilotStopPanel].ScreenPlace().topLeft();
         d.Do([&] { menu::OpenPopupMenu(d.P(), menu::MenuState::BoatPopup, stop); });
         ASSERT_FALSE(IsFree(ctl::AutopilotStopPanel));
+    };
+    const auto command = [this](menu::Command which) {
+        d.Do([&] { menu::DoCommand(d.P(), which); });
+        if (d.QuestionOpen()) d.Answer(true);
+    };
+    const std::function<void()> goOn[] = {[&] { d.Do([this] { tracks::ShowLogBook(d.P(), {}); }); },
+                                          [&] { command(menu::Command::OpenSettings), openMenu(); },
+                                          [&] { command(menu::Command::EditRoute), openMenu(); },
+                                          [&] { d.Press(ctl::RestoreWindowButton); }};
+    for (const auto& leave : goOn) {
+        openMenu();
         leave();
         d.Run(65);
         EXPECT_TRUE(IsFree(ctl::AutopilotStopPanel) && !d[ctl::FormFloatMenu::Window].Visible());
         d.Key(key::kEscape);
     }
+}
+
+TEST_P(Uncovered, ByAToolPanelThatLeavesTheKeysToWhoeverTypes) {
+    StartWithGps();
+    d.Do([this] { marks::NewMarkAt(d.P(), d.P().navigation.Boat()); });
+    for (const int x : {0, 1}) d.MouseMove(d[ctl::ChartToolsTab].ScreenPlace().center() + QPoint(x, 0));
+    ASSERT_TRUE(d[ctl::ScalePresetPanel].Visible());
+    d.Click(ctl::MarkComment1);
+    d.Type("Dries");
+    d.Run(65);
+    d.Type(" at 1 m");
+    EXPECT_FALSE(d[ctl::ScalePresetPanel].Visible());
+    EXPECT_EQ(d[ctl::MarkComment1].Text(), "Dries at 1 m");
 }
 
 INSTANTIATE_TEST_SUITE_P(On, Uncovered, testing::Values(kSmallScreen, kUsualScreen),

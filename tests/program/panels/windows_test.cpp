@@ -227,6 +227,20 @@ TEST_F(Panels, AnOffsetThatIsNotTheClocksIsToldWithEachTideUntilItIs) {
     }
 }
 
+TEST_F(Panels, TheTidesNoticeLeavesTimeToReadThatTheOffsetWasNotSaved) {
+    StartAt({5, 0}, "");
+    navigation::Fix& fix = P().navigation.fix;
+    fix.time = "050000", fix.date = QDate(2017, 6, 15), fix.heardAt = d.Time().Now(), fix.clockRuns = true;
+    const files::FailingDisk full("offsetutc");
+    AskAbout(kTideStation);
+    d[offset::Hours].SetText("9");
+    d.Click(offset::SaveButton);
+    EXPECT_THAT(d[ctl::MessageText].Caption().toStdString(), HasSubstr("could not be saved"));
+    d.Run(31);
+    AskAbout(kTideStation);
+    EXPECT_THAT(d[ctl::MessageText].Caption().toStdString(), HasSubstr("computed for the wrong time"));
+}
+
 TEST_F(Panels, TheFirstListAlreadyHasTheOffsetThatWasJustEntered) {
     StartAt({5, 0}, "");
     AskAbout(kTideStation);
