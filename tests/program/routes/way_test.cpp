@@ -68,6 +68,12 @@ TEST(Way, TurnedRoundSheGoesToThePointThatShePassedLast) {
         {"on the way home",
          [](auto& f) { f.Sail({0, 2}, {0.6, 2}), f.Sail({0.6, 2}, {0, 2}), f.Sail({0, 2}, {0, 1}); },
          {0, 0}},
+        {"on the way back, close to the way out",
+         [](auto& f) {
+             f = Follower(4, {{0, 0}, {0, 2}, {0.05, 2}, {0.05, 0}});
+             f.Sail({0.05, 2}, {0.02, 1.8}), f.Sail({0.02, 1.8}, {0.02, 1});
+         },
+         {0.05, 2}},
         {"the same, loaded anew", [](auto& f) { f.route.SetNext(1), f.Sail({1.2, 0}, {1.2, 0.9}); }, {1, 2}}};
     for (const auto& [situation, sails, next, fromBoat] : cases) {
         Follower f;
