@@ -13,8 +13,8 @@ using common::MilesBetween;
 using Hours = std::chrono::duration<double, std::ratio<3600>>;
 
 constexpr int kAbeam = 90;
-constexpr double kJump = 0.1, kOffHerLeg = 0.1, kOnAnotherLeg = 0.3, kClearlyNearer = 0.05;  // miles
-constexpr double kWander = 0.25;                                                             // a mile, by hand
+constexpr double kJump = 0.1, kOffHerLeg = 0.1, kOnAnotherLeg = 0.3, kUnclear = 0.05;  // miles
+constexpr double kWander = 0.25;                                                       // a mile, by hand
 constexpr std::chrono::seconds kNoTimeToSailOn{30};
 constexpr double kQuickest = 50;  // knots
 
@@ -112,7 +112,7 @@ void ActiveRoute::TurnRound(const Sighting& boat) {
     beforeJump.reset();  // the crew knows where she is
     // On a way out and back beside it she is on the leg under way, though the other one may be a little nearer.
     const bool onOldLeg = IsOnLeg(*this, boat, kOnAnotherLeg);
-    const double oldMisfit = onOldLeg ? Misfit(LegStart(*this), NextPlace(), boat) - kClearlyNearer : kOnAnotherLeg;
+    const double oldMisfit = onOldLeg ? Misfit(LegStart(*this), NextPlace(), boat) - kUnclear : kOnAnotherLeg;
     // The simulator has turned it, too: its user then has his own order again.
     std::optional<KeptWay> users = turnedRound ? std::exchange(atLastFix, std::nullopt) : std::nullopt;
     ChangeWays(boat.place, [&](Position place) {
@@ -127,7 +127,7 @@ void ActiveRoute::TurnRound(const Sighting& boat) {
     });
     if (MakesWay(boat)) {
         // Some turn the boat first, and the route only later.
-        const double least = LiesAstern(NextPlace(), boat.place, boat.course) ? kOffHerLeg : 0;
+        const double least = LiesAstern(NextPlace(), boat.place, boat.course) ? kUnclear : 0;
         const double misfit = std::max(kWander * MilesBetween(NextPlace(), boat.place), least);
         if (const auto leg = BestLeg(*this, boat, {nextPoint, pointCount}, std::min(misfit, oldMisfit))) GoOnTo(*leg);
     }
