@@ -130,9 +130,15 @@ void RenewCurrentMark(Program& p) {
 }
 
 bool SaveRefusedMarks(Program& p) {
+    const MarkFolder folder = FolderOf(p);
     bool saved = true;
-    for (MarkRecord& mark : std::span(p.marks.markRecords).subspan(1))
-        if (mark.Refused) saved &= FolderOf(p).SaveAgain(mark);
+    for (MarkRecord& mark : std::span(p.marks.markRecords).subspan(1)) {
+        if (!mark.Refused) continue;
+        // Another PC has sent one of its name meanwhile.
+        if (mark.File.isEmpty() && folder.HasFileFor(mark.Name))
+            mark.Name = folder.FreeName(mark.Name, p.marks.Marks());
+        saved &= folder.SaveAgain(mark);
+    }
     return saved;
 }
 

@@ -532,6 +532,33 @@ TEST_F(Marks, WhatTheDiskRefusesOrCannotReadOutlivesTheDeletionOfAnotherWaypoint
     EXPECT_EQ(Stored("Pier").value().Comments[0], "3 m");
 }
 
+TEST_F(Marks, ARefusedWaypointIsNotTakenForOneOfItsNameThatAnotherPcHasSent) {
+    const Position boat = d.P().navigation.Boat();
+    MarkRecord others{.Lon = boat.lon, .Lat = boat.lat + 40'000};
+    others.Name = "Reef";
+    for (const bool wanted : {false, true}) {
+        {
+            const files::FailingDisk full("WpMarks");
+            d.Do([&] { NewMarkAt(d.P(), boat); });
+            d[ctl::MarkName].SetText("Reef");
+            d.Click(ctl::MarkOkButton);
+            d.Answer(true);
+            d.base.Write("WpMarks/Reef.mxx", EncodeMark(others));
+            d.Do([this] { ReloadMarks(d.P()); });
+            ASSERT_EQ(S().markRecords.back().Place(), boat);
+            if (!wanted) {
+                d.Do([this] { DeleteMark(d.P(), S().Count()); });
+                d.Answer(true);
+            }
+        }
+        d.Run(61);
+        EXPECT_EQ(Stored("Reef").value_or(MarkRecord()).Place(), others.Place());
+        EXPECT_EQ(Stored("Reef 1").has_value(), wanted);
+        d.Do([this] { DeleteMark(d.P(), FindMarkByName(d.P(), "Reef")); });
+        d.Answer(true);
+    }
+}
+
 TEST_F(Marks, AWaypointThatWasRefusedCanBeChangedWhileTheDiskGetsRoom) {
     {
         const files::FailingDisk full("WpMarks");
