@@ -45,6 +45,8 @@ enum class ControlKind {
     Line
 };
 enum class Align { Left, Centre, Right };
+/// What the pointer turns into over a control.
+enum class PointerLook { Arrow, Hand, DarkHand };
 
 /// A row of a list, combo or tree. Tabs in the text separate the columns of a list that has some.
 struct ListItem {
@@ -83,6 +85,7 @@ public:
     const std::vector<Control*>& Children() const;
     Control& Window() const;
     bool IsInside(const Control& container) const;  ///< also when it is the container
+    PointerLook PointerOver() const;                ///< as the table says
     bool TakesAnyFinger() const;  ///< it is urgent, and needn't wait for a finger that rests elsewhere
 
     // Handlers. Several may be registered for one event; they run in that order.
@@ -186,6 +189,7 @@ public:
     Colour Fore() const;
     Control& SetFore(Colour colour);  ///< of a shape or line: its pen
     Control& ResetFore();
+    Control& Light();                 ///< black on yellow, until the pointer is on something else
     Control& SetPenWidth(int width);  ///< of a shape, a line, or any other control's border
     Control& SetOval(bool oval);      ///< of a shape
     const Font& GetFont() const;

@@ -107,6 +107,7 @@ private:
     void ForgetWhatIsGone();
     void DropFocusIfGone();
     void FocusNext(bool backwards);
+    void PointAt(Control& control);
     std::vector<Control*> TabRound(Control* panel) const;
     void Release(Control& control, const PointerState& pointer, bool onIt);
     Control* PressedBy(const KeyEvent& key) const;
@@ -128,6 +129,7 @@ private:
     Control* focusBeneath_ = nullptr;  // and this one when a topmost window goes
     Control* pressed_ = nullptr;
     QPoint pressedAt_;
+    Control* lit_ = nullptr;         // until the pointer is on something else
     Control* firstPress_ = nullptr;  // got the last press; a double one may still follow
     QStringList firstFace_;          // and what it was then
     std::optional<QPoint> ledTo_;    // where the arrow keys have put the pointer

@@ -24,6 +24,8 @@ struct Hover {
     TextPair keptTitle, keptText;
 };
 
+constexpr const char* kShapes[] = {common::kArrowCursor, common::kHandWhite, common::kHandBlack};  // by PointerLook
+
 TextPair DefaultTitle() { return {"Mushjelp", "Mouse Help"}; }
 // While there is nothing else to say. An empty sheet would only cover the chart.
 TextPair FirstHint() { return {"Pek på noe for å se hva det gjør.", "Point at something to see what it does."}; }
@@ -64,7 +66,7 @@ void PointerOver(Program& p, const Control& control) {
         hover = {&control, focus, p.common.cursorName, p.help.mouseHelpTitle, p.help.mouseHelpText};
     const Control* kept = hover.leftWithFocus;
     const bool back = kept && kept->HasFocus() && (&control == kept || IsLabelOn(control, *kept));
-    common::SetPointerShape(p, back ? hover.keptCursor : common::kArrowCursor);
+    common::SetPointerShape(p, back ? hover.keptCursor : kShapes[int(control.PointerOver())]);
     if (!p.help.mouseHelpOn) return;
     if (back)
         ShowMouseHelp(p, hover.keptTitle, hover.keptText);
@@ -93,7 +95,6 @@ bool HasLostItsSubject(Program& p) {
 
 void ShowDefaultMouseHelp(Program& p) {
     if (common::IsPopupShown(p)) return;
-    if (p.ui[ctl::DataBoxEditor].Visible()) common::SetPointerShape(p, common::kArrowCursor);
     ShowPlainHelp(p);
 }
 

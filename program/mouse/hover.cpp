@@ -33,7 +33,7 @@ bool Close(Control& panel) {
 }
 
 bool CloseToolPanel(Program& p) {
-    for (const chart::ToolTab& tab : chart::kToolTabs) common::RestLabel(p.ui[tab.label]);
+    for (const chart::ToolTab& tab : chart::kToolTabs) common::WhiteOnBlack(p.ui[tab.label]);
     if (!common::IsToolPanelOpen(p)) return false;
     chart::CloseToolPanels(p, false);
     p.ui[ctl::AisFilterEditor].Hide();
@@ -74,15 +74,11 @@ void BringWindowsBack(Program& p) {
 void RestSurroundings(Program& p) {
     p.ui.Hide({ctl::MenuTab, ctl::BearingSpeedFrame, ctl::SimulatorSpeedHelpButton});
     p.common.mouseParked = false;
-    common::RestDataBoxSetName(p);
-    for (const ControlId id : {ctl::GpsCheckLabel, ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel})
-        common::RestLabel(p.ui[id]);
-    common::RestLabel(p.ui[ctl::ToolStripCloseButton], colours::kDarkRed);
 }
 
 bool ClosePanelsLeftBehind(Program& p) {
     p.ui[ctl::ChartPicture].SetFocus();
-    common::RestTopStrip(p);
+    common::FoldLogbookMenu(p);
     common::FitToolStrip(p, p.ais.InputOn() && p.ais.showOnChart);
 
     bool closed = CloseToolPanel(p);

@@ -111,6 +111,7 @@ bool Control::IsInside(const Control& container) const {
     return this == &container || (Parent() && Parent()->IsInside(container));
 }
 
+PointerLook Control::PointerOver() const { return data_->design.pointerOver; }
 bool Control::TakesAnyFinger() const { return data_->design.anyFinger || (Parent() && Parent()->TakesAnyFinger()); }
 
 Control& Control::OnClick(Handler handler) { return On(*data_, Event::Click, std::move(handler)); }
@@ -299,6 +300,12 @@ Control& Control::SetFore(Colour colour) { return Set(*data_, &Properties::fore,
 Control& Control::ResetFore() { return Set(*data_, &Properties::fore, data_->start.fore); }
 Control& Control::SetPenWidth(int width) { return Set(*data_, &Properties::penWidth, std::max(width, 0)); }
 Control& Control::SetOval(bool oval) { return Set(*data_, &Properties::oval, oval); }
+
+Control& Control::Light() {
+    if (std::exchange(data_->owner->lit_, this) != this) data_->Change();
+    return *this;
+}
+
 const Font& Control::GetFont() const { return data_->Read().font; }
 
 Control& Control::SetFont(const Font& font) {

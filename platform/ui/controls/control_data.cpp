@@ -76,6 +76,7 @@ QString ControlData::FittedText(const QString& text) {
 
 Colour ControlData::Ground() const {
     using enum ControlKind;
+    if (owner->lit_ == self) return colours::kYellow;
     if (design.focusBack && owner->Focus() == self) return *design.focusBack;
     if (design.tab) return now.enabled ? style::kButton : style::kAccent;
     if (now.back) return *now.back;
@@ -85,7 +86,10 @@ Colour ControlData::Ground() const {
     return kind == Window || !parent || onChart ? style::kPanel : parent->Data().Ground();
 }
 
-Colour ControlData::Ink() const { return now.fore.value_or(style::InkOn(Ground())); }
+Colour ControlData::Ink() const {
+    const bool isLit = owner->lit_ && self->IsInside(*owner->lit_);
+    return isLit ? colours::kBlack : now.fore.value_or(style::InkOn(Ground()));
+}
 
 QImage ControlData::FittedPicture(QSize room) const {
     QImage picture = now.pictureName.isEmpty() ? now.picture : owner->GetPictures().Get(now.pictureName);

@@ -27,6 +27,7 @@ struct Design {
     int columns = 1, span = 1, gap = 4;
     std::optional<QMargins> pad;
     std::optional<Colour> focusBack, border;
+    PointerLook pointerOver = PointerLook::Arrow;
     bool pack = false, top = false, nowrap = false, autosize = false, card = false, stretch = false, rounded = false,
          multiline = false, editable = false, multi = false, sorted = false, vertical = false, movable = false,
          isDefault = false, isCancel = false, inset = false, shortMiddle = false, halo = false, tab = false,

@@ -193,8 +193,13 @@ void Controls::FocusNext(bool backwards) {
     if (backwards) std::ranges::reverse(stops);
     const auto at = std::ranges::find(stops, focus_);
     Control* next = at == stops.end() || at + 1 == stops.end() ? stops.front() : *(at + 1);
-    for (const auto& handler : hover_) Guarded(handler, *next);
+    PointAt(*next);
     MoveFocus(next);
+}
+
+void Controls::PointAt(Control& control) {
+    if (lit_ && !control.IsInside(*lit_)) std::exchange(lit_, nullptr)->Data().Change();
+    for (const auto& handler : hover_) Guarded(handler, control);
 }
 
 bool Controls::MouseDown(PointerState pointer) {
@@ -252,7 +257,7 @@ void Controls::MouseMove(PointerState pointer) {
         !EditsItself(control->Kind()))
         window.Move(window.Place().topLeft() + Inside(*control, pointer).at - pressedAt_);
     stage_->SetHovered(control);
-    for (const auto& handler : hover_) Guarded(handler, *control);
+    PointAt(*control);
     if (control->Loaded()) control->SendMouseMove(Inside(*control, pointer));
     stage_->SetHovered(nullptr);
 }

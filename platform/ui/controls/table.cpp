@@ -78,6 +78,8 @@ constexpr Word kWords[] = {
                   {kHeight, {Measure::Fixed, style::kCloseSize.height()}}}); }},
     {u"heading", [](Design&, Properties& p, QStringView) { p.font.bold = true, p.fore = style::kTitle; }},
     {u"card", [](Design& d, Properties& p, QStringView) { d.card = true, p.penWidth = 1, p.back = colours::kWhite; }},
+    {u"hand", [](Design& d, Properties&, QStringView) { d.pointerOver = PointerLook::Hand; }},
+    {u"darkhand", [](Design& d, Properties&, QStringView) { d.pointerOver = PointerLook::DarkHand; }},
     {u"picture", [](Design&, Properties& p, QStringView v) { p.pictureName = v.toString(); }},
     {u"max", [](Design&, Properties& p, QStringView v) { p.maxCharacters = v.toInt(); }},
     {u"bytes", [](Design&, Properties& p, QStringView v) { p.maxBytes = v.toInt(); }},

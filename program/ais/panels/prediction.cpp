@@ -48,7 +48,6 @@ void ClearTheView(Program& p) {
     p.ui[ctl::AisPredictionTime].SetCaption(QString());
     p.ui[ctl::AisPredictionPanel].Show().Raise();
     p.pointer.MoveTo(kPointerAtStart);
-    common::SetPointerShape(p, common::kHandWhite);
     p.ui[ctl::ChartPicture].SetFocus();
 }
 

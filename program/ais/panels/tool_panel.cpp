@@ -112,10 +112,7 @@ void ShowAisToolStates(Program& p) {
 
 void ConnectToolPanel(Program& p) {
     for (Control* button : p.ui.Elements(ctl::AisToolButtons)) {
-        button->OnGotFocus([&p] {
-            common::SetPointerShape(p, common::kHandWhite);
-            ShapeButtons(p);
-        });
+        button->OnGotFocus([&p] { ShapeButtons(p); });
         common::FocusOnHover(p, *button);
     }
     for (const Switch& which : kSwitches) ConnectSwitch(p, which);

@@ -260,10 +260,7 @@ void ConnectChartChoice(Program& p) {
         p.ui[ctl::CardNamingFrame].Show().Raise();
     });
     Control& name = p.ui[ctl::ChartNameText];
-    name.OnGotFocus([&p, &name] {
-        common::SetPointerShape(p, common::kHandWhite);
-        name.Select(int(name.Text().size()));
-    });
+    name.OnGotFocus([&name] { name.Select(int(name.Text().size())); });
     p.ui[ctl::TakeNameButton].OnClick([&p] { CheckTypedName(p); });
     p.ui[ctl::NameNoButton].OnClick([&p] { p.ui[ctl::NameQuestionFrame].Hide(); });
     p.ui[ctl::NameYesButton].OnClick([&p] {

@@ -77,7 +77,7 @@ void ConnectZoomPicture(Program& p, ControlId id, void (*zoom)(Program&), const 
     picture.OnGotFocus([&p, &picture, stem, title, help] {
         if (!common::IsFullScreen(p)) return;
         picture.SetPicture(stem + "_gul.gif");
-        common::RestTopStrip(p);
+        common::FoldLogbookMenu(p);
         help::ShowMouseHelp(p, title, common::ClickText(help));
     });
     picture.OnLostFocus([&picture, stem] { picture.SetPicture(stem + "_y.jpg"); });

@@ -112,7 +112,6 @@ void ShowRangeIndicator(Program& p) {
 void ConnectNorthIndicator(Program& p) {
     Control& indicator = p.ui[ctl::NorthIndicator];
     indicator.OnHover([&indicator] { indicator.SetFocus(); }).OnGotFocus([&p] {
-        common::SetPointerShape(p, common::kHandWhite);
         help::ShowMouseHelp(
             p, {"Nord indicator", "North indicator"},
             {"VENSTRE_KLIKK\nfor å skjule nord indikatoren.", "LEFT CLICK\nto hide the north indicator"});

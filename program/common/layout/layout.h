@@ -68,6 +68,8 @@ void HideTopStrip(Program& p);
 // The tool strip has one more tool while vessels are shown.
 void FitToolStrip(Program& p, bool withAis);
 void PlaceMoveBoatButton(Program& p, MoveBoatButton place);
+void UnfoldLogbookMenu(Program& p);
+void FoldLogbookMenu(Program& p);
 // In full screen shows the corners that open the function-key bar.
 void ShowCornerHotSpots(Program& p);
 // The left one calls "man overboard", and so stays in reach, except in search-and-rescue mode.
@@ -97,19 +99,6 @@ inline constexpr Colour kStartTextColour = colours::kLightGrey;
 void StartProgressBar(Program& p, int steps);
 void StepProgressBar(Program& p);
 void HideProgressBar(Program& p);
-
-// ---- Resting looks, for when the pointer is elsewhere
-
-// White on this colour, unless the label has it already.
-void RestLabel(Control& label, Colour back = colours::kBlack);
-// If one of these label buttons is lit, all get their resting look.
-void RestLabels(Program& p, std::initializer_list<ControlId> labels);
-// Takes the hover highlight off the labels of the top strip, and folds the logbook menu.
-void RestTopStrip(Program& p);
-void FoldLogbookMenu(Program& p);
-void UnfoldLogbookMenu(Program& p);
-// The name of the data-box set gets the look that it has when the pointer is elsewhere.
-void RestDataBoxSetName(Program& p);
 
 // ---- Closing panels, putting them aside and bringing them back
 

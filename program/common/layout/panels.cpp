@@ -149,6 +149,15 @@ void PlaceMoveBoatButton(Program& p, MoveBoatButton place) {
     p.ui[ctl::MoveBoatFrame].SetTop(place == MoveBoatButton::InStrip ? kTopInStrip : kTopOutOfSight);
 }
 
+void UnfoldLogbookMenu(Program& p) {
+    constexpr QSize kOpenLogbookMenu{148, 100};
+    if (!std::exchange(p.common.logbookMenuUnfolded, true)) Resize(p.ui[ctl::LogbookMenu], kOpenLogbookMenu).Raise();
+}
+
+void FoldLogbookMenu(Program& p) {
+    if (std::exchange(p.common.logbookMenuUnfolded, false)) Resize(p.ui[ctl::LogbookMenu], kFoldedLogbookMenu);
+}
+
 void SetTouchRightButton(Program& p, bool in) {
     p.mouse.touchCountsAsRight = in;
     p.ui[ctl::RightClickButton].SetBack(in ? colours::kYellow : colours::kSilver);

@@ -80,7 +80,6 @@ constexpr int kTextLead = 30, kLastTextLead = 60, kSarTextLeft = 5, kTextRightMa
 
 void OfferMouseHelp(Program& p) {
     if (p.help.mouseHelpOn) return;
-    common::WhiteOnBlack(p.ui[ctl::ShowMouseHelpLabel]);
     panels::SetPredictionPanelWide(p, false);
     p.ui[ctl::ShowMouseHelpFrame].Move(common::kBottomRowLeft, p.ui[ctl::TidePredictionPanel].Top()).Show().Raise();
 }
@@ -118,7 +117,6 @@ void TellWhatButtonDoes(Program& p, const Control& button) {
     const FunctionKey& key = kFunctionKeys[index];
     const TextPair action = (key.isOn(p) ? key.toSwitchOff : key.toSwitchOn).Pair();
     common::NoteActivity(p);
-    common::SetPointerShape(p, common::kHandBlack);
     help::ShowMouseHelp(p, TextPair{"Funksjonstast ", "Function Key "} + QString::number(index + 1),
                         common::ClickText(action));
 

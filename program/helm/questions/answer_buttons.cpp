@@ -67,7 +67,6 @@ void ConnectModeButton(Program& p) {
         constexpr QPoint kOnButton{19, 19};
         const QRect place = button.ScreenPlace();  // where the focus comes by a key, it brings the pointer
         if (!place.contains(p.pointer.Position())) p.pointer.MoveTo(place.topLeft() + kOnButton);
-        common::SetPointerShape(p, common::kHandBlack);
         common::MakeWayForPanel(p);
         ShowModeHelp(p);
     });

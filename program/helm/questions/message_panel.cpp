@@ -25,7 +25,6 @@ void PointerOnText(Program& p) {
     PointerOnPanel(p);
     common::MakeWayForPanel(p);
     p.ui[ctl::CloseMessageButton].SetFocus();
-    common::RestLabels(p, {ctl::GpsCheckLabel, ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
     help::ShowMouseHelp(p, {"Melding", "Message"},
                         {"Klikk her for å fjerne meldingen", "Click here to remove this message."});
 }

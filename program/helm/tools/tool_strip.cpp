@@ -40,7 +40,6 @@ void PointerOnTab(Program& p, const chart::ToolTab& tab) {
     common::PutPortListAside(p);
     for (const chart::ToolTab& other : chart::kToolTabs) common::WhiteOnBlack(p.ui[other.label]);
     p.ui[tab.label].SetBack(colours::kLightYellow).SetFore(colours::kBlack);
-    common::RestLabels(p, {ctl::FindBoatLabel});
     common::SetPointerShape(p, common::kHandWhite);
     OpenTab(p, tab);
 }

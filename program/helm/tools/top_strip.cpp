@@ -26,9 +26,7 @@ void PressMoveBoatLabel(Program& p) {
 }
 
 void PointerOnEscape(Program& p) {
-    p.ui[ctl::EscapeLabel].SetBack(colours::kYellow).SetFore(colours::kBlack);
-    common::RestDataBoxSetName(p);
-    common::RestLabels(p, {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
+    p.ui[ctl::EscapeLabel].Light();
     if (common::IsPopupShown(p)) return;
     common::MakeWayForPanel(p);
     p.ui[ctl::PointerParkArea].Hide();
@@ -46,9 +44,6 @@ void ConnectEscape(Program& p) {
     escape.OnMouseDown(common::AnyMouse([&p] {
         if (p.shell.inputReady && !common::IsUnread(p)) EscapeAll(p);
     }));
-    p.ui.OnHover([&escape](Control& under) {
-        if (&under != &escape) escape.ResetBack().ResetFore();
-    });
 }
 
 }  // namespace
@@ -58,7 +53,6 @@ void ConnectTopStrip(Program& p) {
         .OnHover([&p] {
             common::NoteActivity(p);
             p.chart.PauseMagnifier();
-            common::WhiteOnBlack(p.ui[ctl::MoveBoatLabel]);
         })
         .OnMouseDown(common::AnyMouse([&p] {
             // It stands where the labels do. A finger presses one of them without crossing the chart.

@@ -8,13 +8,9 @@
 namespace zarvo::helm {
 
 void ConnectControlKinds(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::CommandButtons)) {
-        button->OnGotFocus([&p] { common::SetPointerShape(p, common::kHandWhite); });
-        common::FocusOnHover(p, *button);
-    }
+    for (Control* button : p.ui.Elements(ctl::CommandButtons)) common::FocusOnHover(p, *button);
     for (Control* button : p.ui.Elements(ctl::CloseButtons)) {
         button->OnGotFocus([&p] {
-            common::SetPointerShape(p, common::kHandWhite);
             help::ShowMouseHelp(p, {"Lukk vindu", "Close window"},
                                 common::ClickText({"Lukk dette vinduet", "Close this window"}));
             common::MakeWayForPanel(p);
@@ -23,25 +19,21 @@ void ConnectControlKinds(Program& p) {
             if (common::IsPopupShown(p)) return;
             button->SetFocus();
             common::NoteActivity(p);
-            common::SetPointerShape(p, common::kHandBlack);
         });
     }
     for (Control* picture : p.ui.Elements(ctl::PanelPictures)) {
         picture->OnHover([&p] {
             common::NoteActivity(p);
-            common::SetPointerShape(p, common::kHandWhite);
             common::MakeWayForPanel(p);
         });
     }
     for (Control* label : p.ui.Elements(ctl::PanelLabels)) {
         label->OnHover([&p] {
-            common::SetPointerShape(p, common::kHandWhite);
             common::NoteActivity(p);
             p.ui[ctl::SettingsHelpText].Hide();
         });
     }
     for (Control* list : p.ui.Elements(ctl::PanelLists)) {
-        list->OnGotFocus([&p] { common::SetPointerShape(p, common::kHandBlack); });
         list->OnScroll([&p] { common::NoteActivity(p); });
         common::FocusOnHover(p, *list);
     }

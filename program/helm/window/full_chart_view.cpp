@@ -41,7 +41,6 @@ void EnterFullChartView(Program& p) {
     p.ui[ctl::FormKeyHelp::Window].Unload();
     chart::RedrawInFull(p);
     p.pointer.MoveTo({park.Left() + kParkedPointerInset, kParkedPointerTop});
-    common::SetPointerShape(p, common::kArrowCursor);
 }
 
 void ReshowChartPanels(Program& p) {

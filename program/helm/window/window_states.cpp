@@ -72,8 +72,6 @@ void KeepDialogsInWindow(Program& p) {
 
 // They keep their places, unless the window is so narrow that they would run into Esc.
 void ShowButtonsOfNormalWindow(Program& p) {
-    common::WhiteOnBlack(p.ui[ctl::FullScreenLabel]);
-    common::WhiteOnBlack(p.ui[ctl::FindBoatLabel]);
     Control& find = p.ui[ctl::FindBoatFrame].Show();
     Control& zoom = p.ui[ctl::ZoomButtonFrame].Show();
     Control& fullScreen = p.ui[ctl::FullScreenFrame].SetLeft(zoom.Right() - 1).Show();

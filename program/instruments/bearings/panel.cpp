@@ -68,7 +68,6 @@ constexpr Entry kEntries[] = {
 void EntryGotFocus(Program& p, const Entry& entry) {
     common::MakeWayForPanel(p);
     common::NoteActivity(p);
-    common::SetPointerShape(p, common::kHandWhite);
     p.ui[entry.picture].SetBack(kHighlight);
     p.ui[entry.label].SetBold(true);
     help::ShowMouseHelp(p, {"Peilinger", "Bearings"}, entry.help.Pair());

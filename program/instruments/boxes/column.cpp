@@ -64,7 +64,6 @@ void HoverOverBox(Program& p, int index, bool onValue) {
 
 void HoverOverBackground(Program& p) {
     if (!common::IsFullScreen(p)) return;
-    ResetHighlights(p);
     if (common::IsPopupShown(p)) return;
     p.common.ForgetHoveredFunctionKey();
     ReleaseMousePanel(p);

@@ -28,8 +28,6 @@ inline bool EditorOpen(Program& p) { return p.ui[ctl::DataBoxEditor].Visible(); 
 
 void EmptyBox(Program& p, int box);
 void ShowEditorHint(Program& p, const TextPair& hint);
-// Takes the hover colours off the set's name and the Esc label.
-void ResetHighlights(Program& p);
 
 void ConnectColumn(Program& p);
 void ConnectHeader(Program& p);

@@ -119,7 +119,6 @@ void Drop(Program& p, const Source& source, QPoint screen) {
         ApplyDataBoxChange(p, source, id.index);
         RefreshDataBoxes(p);
         p.ui[ctl::ChartPicture].SetFocus();
-        common::SetPointerShape(p, common::kArrowCursor);
     } else if (id == ctl::DataBoxBackground) {
         const int y = screen.y() - target->ScreenPlace().top();
         const auto slot =
@@ -157,7 +156,6 @@ void ButtonGotFocus(Program& p, ControlId id) {
     Editor& editor = p.Local<Editor>();
     p.ui[ctl::EditorHint].Show();
     if (std::exchange(editor.highlightCleared, false) || id != editor.lastButton) DescribeButton(p, id);
-    common::SetPointerShape(p, common::kHandWhite);
     help::ShowDefaultMouseHelp(p);
 }
 
@@ -261,7 +259,6 @@ void ConnectEditor(Program& p) {
     p.ui[ctl::EditorCancelButton].OnClick([&p] { CancelDataBoxEdit(p); });
     p.ui[ctl::EditorSaveButton].OnClick([&p] { EndEdit(p, true); });
     p.ui[ctl::DataBoxEditor].OnHover([&p] { HoverOverFrame(p); });
-    p.ui[ctl::DataBoxEditorBack].OnHover([&p] { common::SetPointerShape(p, common::kArrowCursor); });
 }
 
 }  // namespace zarvo::instruments

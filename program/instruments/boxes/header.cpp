@@ -32,12 +32,10 @@ void ReleaseSetName(Program& p, const PointerState& pointer) {
 
 void HoverOverSetName(Program& p) {
     if (p.ui.State() == WindowState::Normal) return;
-    p.ui[ctl::DataBoxSetFrame].SetBack(colours::kYellow);
-    p.ui[ctl::DataBoxSetName].SetFore(colours::kBlack);
+    p.ui[ctl::DataBoxSetFrame].Light();
     common::NoteActivity(p);
-    const bool busy = common::IsPopupShown(p) || EditorOpen(p);
-    if (!busy || !p.ui[ctl::EscapeFrame].Visible()) common::SetPointerShape(p, common::kHandBlack);
-    if (busy) return;
+    if (common::IsPopupShown(p) || EditorOpen(p)) return;
+    common::SetPointerShape(p, common::kHandBlack);
     common::MakeWayForPanel(p);
     help::ShowMouseHelp(p, {"DataboxRamme", "Data Box Set"},
                         {"VENSTRE_KLIKK\r\nÅpne neste datasett (max 8)\r\n\r\nHØYRE_KLIKK\r\nBla "
@@ -65,7 +63,6 @@ void HoverOverClock(Program& p) {
 }
 
 void HoverOverPosition(Program& p, bool latitude) {
-    if (latitude) ResetHighlights(p);
     if (common::IsPopupShown(p) || EditorOpen(p)) return;
     common::HideMousePanel(p);
     p.ui.Hide({ctl::InfoPanel, ctl::MessagePanel});
@@ -98,11 +95,6 @@ void RenameDataBoxSet(Program& p, const QString& name) {
     if (!SaveDataBoxConfig(p).isEmpty()) common::TellNotSaved(p, name);
 }
 
-void ResetHighlights(Program& p) {
-    p.ui[ctl::DataBoxSetFrame].ResetBack();
-    p.ui[ctl::DataBoxSetName].ResetFore();
-}
-
 QString LocalClockText(const Program& p) {
     const Language language = p.ui.GetLanguage();
     const char* pattern = language == Language::Norwegian ? "dddd d.MM - H:mm.ss"
@@ -125,7 +117,6 @@ void ConnectHeader(Program& p) {
     p.ui[ctl::ClockLabel].OnHover([&p] { HoverOverClock(p); });
     p.ui[ctl::BoatLatitude].OnHover([&p] { HoverOverPosition(p, true); });
     p.ui[ctl::BoatLongitude].OnHover([&p] { HoverOverPosition(p, false); });
-    p.ui[ctl::GpsMessage].OnHover([&p] { ResetHighlights(p); });
 }
 
 }  // namespace zarvo::instruments

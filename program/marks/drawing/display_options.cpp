@@ -27,7 +27,6 @@ void ShowMarkTypeNames(Program& p) {
 
 void ShowHelp(Program& p, const TextPair& text) {
     common::NoteActivity(p);
-    common::SetPointerShape(p, common::kHandBlack);
     help::ShowMouseHelp(p, {"Merker", "Waypoints"}, text);
 }
 

@@ -15,10 +15,7 @@ void ShowHelpText(Program& p, const TextPair& text) { help::ShowMouseHelp(p, p.h
 void ConnectButtons(Program& p) {
     for (Control* button : p.ui.Elements(ctl::MarkEditorButtons)) {
         button->OnHover([button] { button->SetFocus(); });
-        button->OnGotFocus([&p] {
-            common::NoteActivity(p);
-            common::SetPointerShape(p, common::kHandWhite);
-        });
+        button->OnGotFocus([&p] { common::NoteActivity(p); });
     }
     const auto explain = [&p](ControlId button, const TextPair& what) {
         p.ui[button].OnGotFocus([&p, what] { ShowHelp(p, common::ClickText(what)); });
@@ -52,7 +49,6 @@ void ConnectEditorHelp(Program& p) {
     for (ControlId box : {ctl::ShowThisMarkName, ctl::ShowThisMarkComments}) {
         p.ui[box].OnHover([&p] {
             common::NoteActivity(p);
-            common::SetPointerShape(p, common::kHandWhite);
             ShowHelpText(p, {});
         });
     }

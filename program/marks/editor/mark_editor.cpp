@@ -107,7 +107,6 @@ void EditMark(Program& p, int index, bool isNew) {
     ShowEditedPosition(p);
     p.pointer.MoveTo(p.ui[ctl::MarkOkButton].ScreenPlace().center());
     p.ui[ctl::MarkOkButton].SetFocus();
-    common::SetPointerShape(p, common::kHandBlack);
 }
 
 void ClosePanel(Program& p) {
@@ -171,7 +170,6 @@ void ReturnTo(Program& p, ControlId box) {
     p.ui[ctl::MarkEditor].Show().Raise();
     p.ui[box].SetFocus();
     p.pointer.MoveTo(p.ui[box].ScreenPlace().center());
-    common::SetPointerShape(p, common::kArrowCursor);
 }
 
 // In search and rescue a mark is set where bearings cross, and they have then done their work.

@@ -201,7 +201,6 @@ void OpenTypedPositionForNewMark(Program& p) {
     ShowPage(p, p.navigation.Boat(), {"Tast inn merkets posisjon", "Enter WP position"});
     Control& firstBox = kMain.At(p, 0);
     p.pointer.MoveTo(firstBox.ScreenPlace().center());
-    common::SetPointerShape(p, common::kArrowCursor);
     firstBox.SetBack(colours::kYellow).SetFocus();
 }
 

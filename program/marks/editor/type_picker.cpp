@@ -71,7 +71,6 @@ void ConnectTypePicker(Program& p) {
                 .OnPressEnd([&p](const PointerState&) { common::EndRenameHold(p); })
                 .OnHover([&p] {
                     if (p.mouse.markTypeHoldPending) return;
-                    common::SetPointerShape(p, common::kHandBlack);
                     common::NoteActivity(p);
                 });
         }

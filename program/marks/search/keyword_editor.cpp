@@ -65,11 +65,7 @@ void ConnectKeywordEditor(Program& p) {
     p.ui[ctl::EditKeywordsButton].OnClick([&p] { Open(p); });
     p.ui[ctl::SaveKeywordsButton].OnClick([&p] { Save(p); });
     p.ui[ctl::CancelKeywordsButton].OnClick([&p] { Close(p); });
-    const auto showHand = [&p] { common::SetPointerShape(p, common::kHandBlack); };
-    p.ui[ctl::KeywordText].OnGotFocus(showHand).OnHover([&p, showHand] {
-        help::ShowDefaultMouseHelp(p);
-        showHand();
-    });
+    p.ui[ctl::KeywordText].OnHover([&p] { help::ShowDefaultMouseHelp(p); });
 }
 
 }  // namespace zarvo::marks

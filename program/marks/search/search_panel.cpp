@@ -163,7 +163,6 @@ void ConnectSearchPanel(Program& p) {
             ForgetSavedSearch(p);
             SearchAgain(p);
         });
-        box.OnHover([&p] { common::SetPointerShape(p, common::kHandBlack); });
     }
     const auto takeChoice = [&p] {
         RenewRadiusText(p);

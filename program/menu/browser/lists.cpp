@@ -92,8 +92,7 @@ void Hover(Program& p, Control& list) {
 
 void ConnectFileLists(Program& p) {
     for (Control* list : p.ui.Elements(ctl::BrowserLists)) {
-        list->OnGotFocus([&p] { common::SetPointerShape(p, common::kHandWhite); })
-            .OnMouseUp(common::RightButton([&p] { instruments::ShowDataBoxes(p); }))
+        list->OnMouseUp(common::RightButton([&p] { instruments::ShowDataBoxes(p); }))
             .OnHover([&p, list] { Hover(p, *list); })
             .OnKeyDown([&p](KeyEvent& key) { PressKey(p, key); });
         if (list->IsInside(p.ui[ctl::FileListPanel])) list->OnGotFocus([&p] { ShowHelp(p); });

@@ -51,7 +51,6 @@ void ShowReplayPanel(Program& p) {
     p.ui[ctl::ModeBadgeText].SetCaption("Replay");
     p.ui[ctl::ModeBadge].SetBack(panel.Back()).Show().Raise();
     tracks::RaiseReplayPanel(p);
-    common::SetPointerShape(p, common::kHandBlack);
     chart::PutMagnifierAside(p);
     p.pointer.MoveTo(panel.Place().topLeft() + kPointerInReplayPanel);
 }
@@ -89,7 +88,6 @@ void DeleteLogFiles(Program& p) { OpenFileList(p, FileListKind::DeleteLogFiles);
 
 void ShowLogBooks(Program& p) {
     tracks::ListTrackAndLogFiles(p);
-    common::SetPointerShape(p, common::kHandBlack);
     OpenFileList(p, FileListKind::Logbooks);
 }
 

@@ -166,7 +166,6 @@ void ShowDistanceAndTime(Program& p) {
     chart::RedrawInFull(p);
     panel.Show().Raise();
     p.pointer.MoveTo(panel.Place().topLeft() + kPointerInInfo);
-    common::SetPointerShape(p, common::kHandBlack);
 }
 
 }  // namespace

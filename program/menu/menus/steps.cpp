@@ -26,7 +26,6 @@ void OpenSettingsOn(Program& p, settings::Tab tab) {
 void EnterSettings(Program& p, int y) {
     constexpr int kIntoPanel = 100;
     p.pointer.MoveTo({p.ui[ctl::SettingsPanel].Left() + kIntoPanel, y});
-    common::SetPointerShape(p, common::kHandWhite);
     instruments::ShowDataBoxes(p);
     p.ui[ctl::MenuHelpLine].SetCaption("");
 }

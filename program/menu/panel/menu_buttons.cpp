@@ -53,7 +53,6 @@ void GotFocus(Program& p, Control& button) {
     }
     button.SetBack(p.shell.highlightColour);
     if (common::IsFullScreen(p)) CentrePointerOn(p, button);
-    common::SetPointerShape(p, common::kHandBlack);
     help::ShowMouseHelp(p, {"Meny", "Menu"}, MouseHelpText(state));
 }
 

@@ -133,12 +133,9 @@ void Hover(Program& p) {
     common::MakeWayForPanel(p);
     if (p.ui[ctl::GpsCheckLabel].Caption().isEmpty() && p.shell.searchAndRescueOn) return help::ShowPanelMouseHelp(p);
 
-    HighlightStripLabel(p, ctl::GpsCheckLabel, true);
-    for (const ControlId other : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel, ctl::MoveBoatLabel}) {
-        HighlightStripLabel(p, other, false);
-    }
-    help::ShowMouseHelp(p, {"GPS-sjekking", "GPS Checking"}, HelpText(p));
+    p.ui[ctl::GpsCheckLabel].Light();
     common::SetPointerShape(p, common::kHandBlack);
+    help::ShowMouseHelp(p, {"GPS-sjekking", "GPS Checking"}, HelpText(p));
 }
 
 }  // namespace

@@ -149,10 +149,7 @@ void TakeFilter(Program& p) {
     if (std::abs(typed) <= std::numeric_limits<int>::max()) p.navigation.anchorFilter = text::RoundToInt(typed);
 }
 
-void ExplainBox(Program& p, const TextPair& text) {
-    common::SetPointerShape(p, common::kHandWhite);
-    help::ShowMouseHelp(p, {"Ankervakt", "Anchor Watch"}, text);
-}
+void ExplainBox(Program& p, const TextPair& text) { help::ShowMouseHelp(p, {"Ankervakt", "Anchor Watch"}, text); }
 
 }  // namespace
 

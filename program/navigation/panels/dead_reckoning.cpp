@@ -36,7 +36,6 @@ void Step(Program& p, ReckoningButton button, int steps) {
 
 void ShowHelp(Program& p, const TextPair& text = {"Klikk pluss eller minus for å endre\nfart og kurs",
                                                   "Click plus or minus to change\nspeed and course"}) {
-    common::SetPointerShape(p, common::kHandWhite);
     help::ShowMouseHelp(p, {"Bestikkregning", "Dead reckoning"}, text);
 }
 
@@ -64,7 +63,6 @@ void ConnectStepButton(Program& p, const StepButton& step) {
 }
 
 void ConnectHelp(Program& p) {
-    p.ui[ctl::CloseDeadReckoningButton].OnHover([&p] { common::RestDataBoxSetName(p); });
     p.ui[ctl::DeadReckoningPanel].OnHover([&p] {
         ShowHelp(p);
         ResetButtons(p);
@@ -72,7 +70,6 @@ void ConnectHelp(Program& p) {
     });
     p.ui[ctl::DeadReckoningTitle].OnHover([&p] {
         ShowHelp(p);
-        common::RestDataBoxSetName(p);
         common::NoteActivity(p);
     });
     for (const ControlId label :

@@ -69,11 +69,9 @@ void Hover(Program& p, ControlId label) {
     if (common::IsPopupShown(p)) return;
     common::HideMousePanel(p);
     p.ui[ctl::PointerParkArea].Hide();
+    p.ui[label].Light();
     common::SetPointerShape(p, common::kHandBlack);
-    common::RestTopStrip(p);
-    HighlightStripLabel(p, label, !p.shell.searchAndRescueOn);
-    HighlightStripLabel(p, ctl::GpsCheckLabel, false);
-    common::RestDataBoxSetName(p);
+    common::FoldLogbookMenu(p);
     if (label == ctl::UseDeadReckoningLabel) {
         help::ShowMouseHelp(
             p, {"Bestikk?", "Use DR ?"},
@@ -89,11 +87,6 @@ void Hover(Program& p, ControlId label) {
 }  // namespace
 
 void SwitchToSimulator(Program& p) { chart::ClosePanel(p, ResumeSimulator, MayLeaveDeadReckoning); }
-
-void HighlightStripLabel(Program& p, ControlId label, bool on) {
-    if (!on && p.ui[label].Back() == colours::kBlack) return;  // search-and-rescue mode dims the text of some
-    p.ui[label].SetBack(on ? colours::kYellow : colours::kBlack).SetFore(on ? colours::kBlack : colours::kWhite);
-}
 
 void ConnectModeSwitch(Program& p) {
     for (const ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel}) {

@@ -18,8 +18,6 @@ void ConnectGpsPage(Program& p);
 void ConnectAutopilotPage(Program& p);
 void ConnectAisPage(Program& p);
 
-// A label of the top strip: black on yellow under the mouse, else white on black.
-void HighlightStripLabel(Program& p, ControlId label, bool on);
 // Renews the data boxes now, or when the menu that hides them has closed.
 void RefreshDataBoxesWhenShown(Program& p);
 

@@ -62,7 +62,6 @@ void Hover(Program& p, ControlId label) {
         help::ShowMouseHelp(
             p, "XTE",
             {"VENSTRE_KLIKK\nSlå av 'Ute av kurs' advarsel", "LEFT CLICK\nDisable cross track error warning"});
-        common::SetPointerShape(p, common::kHandWhite);
     }
     p.ui[ctl::ChartPicture].SetFocus();
 }

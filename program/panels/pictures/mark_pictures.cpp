@@ -44,7 +44,6 @@ void ShowMarkPictures(Program& p, const QStringList& names) {
 void ConnectMarkPictures(Program& p) {
     for (int picture = 0; picture < int(std::size(kButtons)); ++picture) {
         p.ui[kButtons[picture]].OnClick([&p, picture] { Load(p, picture); }).OnGotFocus([&p] {
-            common::SetPointerShape(p, common::kHandWhite);
             help::ShowDefaultMouseHelp(p);
         });
     }

@@ -65,7 +65,7 @@ void EnterViewer(Program& p) {
     if (common::IsPopupShown(p)) return;
     p.ui[ctl::PictureListPanel].Hide();
     p.ui[ctl::PictureListTab].Show(!p.ui[ctl::MarkPictureChoice].Visible());
-    common::RestTopStrip(p);
+    common::FoldLogbookMenu(p);
     p.ui[ctl::ViewerDotButton].Show();
     if (p.panels.viewerActive) {
         common::SetPointerShape(p, common::kHandWhite);
@@ -192,11 +192,8 @@ void ConnectPictureViewer(Program& p) {
         .OnMouseDown([&p](const PointerState& pointer) { Press(p, pointer.at); })
         .OnMouseMove([&p](const PointerState& pointer) { Move(p, pointer); })
         .OnPressEnd([&p](const PointerState& pointer) { Release(p, pointer); });
-    p.ui[ctl::CloseViewerButton].OnClick([&p] { CloseViewer(p); }).OnGotFocus([&p] {
-        for (const ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel, ctl::MoveBoatLabel})
-            common::WhiteOnBlack(p.ui[label]);
-    });
-    p.ui[ctl::ViewerBackground].OnHover([&p] { common::RestTopStrip(p); });
+    p.ui[ctl::CloseViewerButton].OnClick([&p] { CloseViewer(p); });
+    p.ui[ctl::ViewerBackground].OnHover([&p] { common::FoldLogbookMenu(p); });
 }
 
 }  // namespace zarvo::panels

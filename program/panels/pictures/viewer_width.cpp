@@ -53,8 +53,6 @@ void ConnectViewerWidth(Program& p) {
     p.ui[ctl::NarrowViewerButton].OnClick([&p] { Narrow(p); });
     for (const ControlId id : {ctl::WidenViewerButton, ctl::NarrowViewerButton}) {
         p.ui[id].OnGotFocus([&p] {
-            common::WhiteOnBlack(p.ui[ctl::MoveBoatLabel]);
-            common::SetPointerShape(p, common::kHandWhite);
             help::ShowMouseHelp(
                 p, {"BildeVindu", "Picture Window"},
                 common::ClickText({"for å endre bildets størrelse\r\n\r\n", "to change the picture size\r\n\r\n"}));

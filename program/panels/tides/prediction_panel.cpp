@@ -73,7 +73,6 @@ void OfferToHideStations(Program& p) {
 void ConnectButton(Program& p, ControlId id, const TextPair& help, Control::MouseHandler press) {
     common::FocusOnHover(p, p.ui[id]);
     p.ui[id].OnMouseDown(std::move(press)).OnPressEnd(common::AnyMouse([&p] { LetGo(p); })).OnGotFocus([&p, help] {
-        common::SetPointerShape(p, common::kHandBlack);
         help::ShowMouseHelp(p, kTideHelpTitle, help);
     });
 }
@@ -119,7 +118,6 @@ void ReleaseHoldArea(Program& p) {
 }
 
 void HoldAreaGotFocus(Program& p) {
-    common::SetPointerShape(p, common::kHandBlack);
     p.ui[ctl::TideHoldArea].SetBack(colours::kYellow);
     help::ShowMouseHelp(p, p.help.mouseHelpTitle,
                         {"KLIKK OG HOLD\nVis styrke og retning\n\nVenstre-klikk og Hold for strøm\n\n\n"

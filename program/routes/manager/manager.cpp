@@ -192,11 +192,8 @@ void Delete(Program& p) {
     ListRoutes(p);
 }
 
-void ShowHandOnFocus(Program& p, Control& button, const char* cursor) {
-    button.OnGotFocus([&p, cursor] {
-        common::SetPointerShape(p, cursor);
-        help::ShowDefaultMouseHelp(p);
-    });
+void ShowHelpOnFocus(Program& p, Control& button) {
+    button.OnGotFocus([&p] { help::ShowDefaultMouseHelp(p); });
 }
 
 void PutManagerAway(Program& p) {
@@ -275,13 +272,12 @@ void ConnectRouteManager(Program& p) {
         p.ui[close].OnClick([&p] { chart::ClosePanel(p, PutManagerAway); });
 
     for (int index = ctl::RoutesZoomOutButton.index; index <= ctl::ManagerExitButton.index; ++index) {
-        ShowHandOnFocus(p, p.ui[ctl::ManagerButtons[index]], common::kHandBlack);
+        ShowHelpOnFocus(p, p.ui[ctl::ManagerButtons[index]]);
     }
     for (const ControlId id : {ctl::CancelKeywordsButton, ctl::SaveKeywordsButton, ctl::EditKeywordsButton}) {
-        ShowHandOnFocus(p, p.ui[id], common::kHandBlack);
+        ShowHelpOnFocus(p, p.ui[id]);
     }
     for (Control* button : p.ui.Elements(ctl::ManagerButtons)) common::FocusOnHover(p, *button);
-    p.ui[ctl::ViewerDotButton].OnGotFocus([&p] { common::SetPointerShape(p, common::kHandWhite); });
 }
 
 }  // namespace zarvo::routes

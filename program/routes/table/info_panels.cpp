@@ -52,7 +52,6 @@ void ConnectButton(Program& p, ControlId id, const TextPair& helpText) {
     button.OnMouseDown([&p, id](const PointerState& pointer) { OnPress(p, id, pointer.Left()); });
     button.OnGotFocus([&p, helpText] {
         common::MakeWayForPanel(p);
-        common::SetPointerShape(p, common::kHandBlack);
         help::ShowMouseHelp(p, {"RutePunkt Info", "Route Info"}, helpText);
     });
 }

@@ -179,9 +179,8 @@ TextPair HelpFor(const Program& p, ControlId button) {
                                       : TextPair{"Avslutt rutetabellen", "Exit route calculation"});
 }
 
-void OnHover(Program& p, const char* cursor) {
+void OnHover(Program& p) {
     common::NoteActivity(p);
-    common::SetPointerShape(p, cursor);
     p.ui[ctl::RouteTable].Raise();
 }
 
@@ -235,7 +234,7 @@ void ConnectRouteTable(Program& p) {
     for (Control* button : p.ui.Elements(ctl::RouteTableButtons)) {
         const ControlId id = button->Id();
         common::FocusOnHover(p, *button);
-        button->OnHover([&p] { OnHover(p, common::kHandBlack); });
+        button->OnHover([&p] { OnHover(p); });
         button->OnMouseUp([&p, id](const PointerState& pointer) { OnButton(p, id, pointer.Right()); });
         button->OnGotFocus([&p, id] {
             common::PutMouseHelpAside(p);
@@ -245,19 +244,19 @@ void ConnectRouteTable(Program& p) {
     OnSpeedEntered(p.ui[ctl::RouteTableSpeed],
                    [&p](float knots) { ShowRouteTable(p, p.routes.tableStartsAtBoat, knots); });
     p.ui[ctl::RouteTableSpeed].OnHover([&p] {
-        OnHover(p, common::kHandBlack);
+        OnHover(p);
         help::ShowMouseHelp(p, HelpTitle(),
                             {"Gjennomsnittsfart for tidsberegninger", "Average speed for time calculations"});
     });
     for (const ControlId id : {ctl::RouteTable, ctl::RouteTableName}) {
         p.ui[id].OnHover([&p] {
-            OnHover(p, common::kArrowCursor);
+            OnHover(p);
             help::ShowMouseHelp(p, HelpTitle(), {});
         });
     }
     for (Control* column : p.ui.Elements(ctl::RouteColumns)) {
         column->OnHover([&p] {
-            OnHover(p, common::kHandBlack);
+            OnHover(p);
             chart::PutMagnifierAside(p);
         });
     }

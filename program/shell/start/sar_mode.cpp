@@ -59,7 +59,7 @@ void SwitchOffSteeringControls(Program& p) {
 
 void LabelTopStrip(Program& p) {
     p.ui[ctl::MoveBoatLabel].SetCaption(TextPair{"SAR modus", "SAR mode"});
-    common::WhiteOnBlack(p.ui[ctl::FindBoatLabel].SetCaption(TextPair{"Hjem", "Home"}));
+    p.ui[ctl::FindBoatLabel].SetCaption(TextPair{"Hjem", "Home"});
     common::PlaceMoveBoatButton(p, common::MoveBoatButton::InStrip);
     p.ui[ctl::MoveBoatFrame].Show();
 }

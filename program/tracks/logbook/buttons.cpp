@@ -44,7 +44,6 @@ void ChooseFromList(Program& p) {
     chart::DrawTheChart(p);
     instruments::HideDataBoxes(p);
     p.upstairs.DoCommand(p, menu::Command::ShowLogBooks);
-    common::SetPointerShape(p, common::kHandBlack);
 }
 
 void CloseLogbook(Program& p) {
@@ -122,7 +121,6 @@ void OpenManualEntry(Program& p) {
     const QRect ok = p.ui[ctl::ManualLogOkButton].ScreenPlace();
     p.pointer.MoveTo({ok.left() - kPointerBesideOk, ok.center().y()});
     p.ui[ctl::ManualLogText].Select(0).SetFocus();
-    common::SetPointerShape(p, common::kArrowCursor);
 }
 
 void ConnectLogbookButtons(Program& p) {

@@ -86,8 +86,6 @@ bool SettleRemark(Program& p) {
 }
 
 void ConnectRemark(Program& p) {
-    for (const ControlId box : {ctl::RemarkText, ctl::ManualLogText})
-        p.ui[box].OnGotFocus([&p] { common::SetPointerShape(p, common::kHandBlack); });
     Control& remark = p.ui[ctl::RemarkText];
     remark.OnMouseDown([&p](const PointerState&) { p.ui[ctl::SaveRemarkButton].Enable(); });
     remark.OnChange([&p, &remark] {

@@ -260,10 +260,7 @@ void ConnectLogbookTable(Program& p) {
         list->OnClick([&p, list] { PickRow(p, *list); });
         list->OnMouseUp([&p, list](const PointerState&) { PickRow(p, *list); });
         list->OnScroll([&p, list] { ScrollAllLike(p, *list); });
-        list->OnGotFocus([&p] {
-            common::SetPointerShape(p, common::kHandBlack);
-            help::ShowDefaultMouseHelp(p);
-        });
+        list->OnGotFocus([&p] { help::ShowDefaultMouseHelp(p); });
     }
     for (Control* label : p.ui.Elements(ctl::LogbookLabels)) {
         label->OnHover([&p] {

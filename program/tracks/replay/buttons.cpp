@@ -103,7 +103,7 @@ void ConnectReplayPanel(Program& p) {
         button->OnClick([&p] { common::PlaySound(p, SoundName::Shutter); }).OnMouseMove(showHelp);
     }
     for (Control* label : p.ui.Elements(ctl::ReplayLabels)) label->OnMouseMove(showHelp);
-    p.ui[ctl::TrackReplayPanel].OnMouseMove(showHelp).OnHover([&p] { common::SetPointerShape(p, common::kHandWhite); });
+    p.ui[ctl::TrackReplayPanel].OnMouseMove(showHelp);
 
     p.ui[ctl::ReplayStartButton].OnClick([&p] { Start(p); });
     p.ui[ctl::ReplayPauseButton].OnClick([&p] {
