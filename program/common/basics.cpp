@@ -1,5 +1,6 @@
 // Texts, waits, sounds, cursors and check boxes.
 #include "platform/core/text.h"
+#include "platform/ui/sounds.h"
 #include "program/common/common.h"
 #include "program/model/common/last_input.h"
 #include "program/model/settings/state.h"
@@ -11,7 +12,7 @@ namespace zarvo::common {
 void WaitSeconds(Program& p, double seconds) { p.waiter.For(seconds); }
 
 void PlaySound(Program& p, SoundName sound, bool force) {
-    const bool alarms = sound == SoundName::Alarm;
+    const bool alarms = kSounds[int(sound)].isAlarm;
     if (alarms) p.ui.Main().Raise();  // behind another program nobody would see what it is about
     const bool wanted = force || alarms || p.common.soundEffectsOn;
     if (wanted && !IsUnattended(p)) p.sound.Play(sound);

@@ -4,7 +4,7 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/ais/state.h"
-#include "program/model/common/units.h"
+#include "program/model/common/distance_units.h"
 #include "program/model/navigation/state.h"
 #include "program/model/routes/state.h"
 #include "program/settings/internal.h"
@@ -42,20 +42,14 @@ constexpr CollisionLimit kCollisionLimits[] = {
     {&ais::State::stationaryCpaMetres, ctl::StationaryCpaLimit, ctl::StationaryCpaText,
      &ais::State::stationaryTcpaMinutes, ctl::StationaryTcpaLimit}};
 
+// Beside the nautical miles.
 std::pair<QString, QString> MarginTexts(double miles, int unit) {
-    const auto small = [miles](double perMile, const char* name) { return Fixed(miles * perMile, 0) + name; };
-    const QString statute = Fixed(miles * common::kStatuteMilesPerNm, 2) + " Miles";
-    switch (unit) {
-        case common::kKilometresMetres:
-        case common::kNauticalMetres:
-            return {small(common::kMetresPerNm, " Meter"), Fixed(miles * common::kKilometresPerNm, 2) + " Km"};
-        case common::kMilesYards:
-        case common::kNauticalYards: return {small(common::kYardsPerNm, " Yards"), statute};
-        case common::kMilesFeet:
-        case common::kNauticalFeet: return {small(common::kFeetPerNm, " Feet"), statute};
-        case common::kMilesMetres: return {small(common::kMetresPerNm, " Meters"), statute};
-        default: return {};
-    }
+    const common::UnitPair* units = common::UnitsOf(unit);
+    if (units == nullptr || units->small == nullptr) return {};
+    const common::SmallUnit& small = *units->small;
+    const common::LargeUnit& large = units->large == &common::kNautical ? *small.large : *units->large;
+    return {Fixed(miles * small.perNm, 0) + (units->large == &common::kMiles ? small.english : small.name),
+            Fixed(miles * large.perNm, 2) + large.name};
 }
 
 void ChooseDepthUnit(Program& p, bool metres) {

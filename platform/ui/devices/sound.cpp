@@ -15,6 +15,7 @@
 #include "platform/core/files.h"
 #include "platform/core/log.h"
 #include "platform/ui/devices/real.h"
+#include "platform/ui/sounds.h"
 
 namespace zarvo {
 namespace {
@@ -28,8 +29,6 @@ constexpr auto kLongestStall = 3s;
 constexpr auto kPatienceAtEnd = 500ms;
 constexpr Uint16 kBufferSamples = 1024;
 
-constexpr const char* kFiles[] = {"alarm", "notify", "click", "shutter", "arrow"};  // in the order of SoundName
-
 struct Wave {
     std::optional<SoundName> sound;  // none: silence, to try the output
     SDL_AudioSpec format{.freq = 22050, .format = AUDIO_S16, .channels = 1};
@@ -41,7 +40,7 @@ struct Wave {
 };
 
 std::optional<Wave> ReadWave(SoundName sound) {
-    const QString file = QString("Sounds/") + kFiles[int(sound)] + ".wav";
+    const QString file = QString("Sounds/") + kSounds[int(sound)].file + ".wav";
     const QByteArray bytes = files::Read(file).value_or(QByteArray());
     Wave wave{sound};
     Uint8* samples = nullptr;
@@ -225,7 +224,7 @@ void Work(const std::shared_ptr<Orders>& orders) {
 class Speaker : public Sound {
 public:
     Speaker() {
-        for (std::size_t i = 0; i < std::size(kFiles); ++i) waves_[i] = ReadWave(SoundName(i));
+        for (std::size_t i = 0; i < std::size(kSounds); ++i) waves_[i] = ReadWave(SoundName(i));
         std::packaged_task work(Work);
         workEnded_ = work.get_future();
         worker_ = std::thread(std::move(work), orders_);
@@ -256,7 +255,7 @@ public:
 private:
     const std::optional<Wave>& WaveOf(SoundName sound) const { return waves_[std::size_t(sound)]; }
 
-    std::array<std::optional<Wave>, std::size(kFiles)> waves_;
+    std::array<std::optional<Wave>, std::size(kSounds)> waves_;
     std::shared_ptr<Orders> orders_ = std::make_shared<Orders>();
     std::future<void> workEnded_;
     std::thread worker_;

@@ -6,7 +6,7 @@
 #include "platform/core/text.h"
 #include "program/model/chart/state.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/common/units.h"
+#include "program/model/common/distance_units.h"
 
 namespace zarvo::chart {
 namespace {
@@ -29,27 +29,14 @@ double SnappedToSecondPreset(double range) {
     return range > second && range <= kSecondPresetReach ? second : range;
 }
 
-QString ShortStepText(int denominator, int distanceUnit) {
-    const auto in = [denominator](double unitsPerMile, const char* unit) {
-        return QString::number(std::lround(unitsPerMile / denominator)) + unit;
-    };
-    switch (distanceUnit) {
-        case common::kKilometresMetres:
-        case common::kMilesMetres:
-        case common::kNauticalMetres: return in(common::kMetresPerNm, " M");
-        case common::kMilesYards:
-        case common::kNauticalYards: return in(common::kYardsPerNm, " Yrd");
-        case common::kMilesFeet:
-        case common::kNauticalFeet: return in(common::kFeetPerNm, " F");
-        case common::kNauticalMiles: return QString("1/%1 N.m.").arg(denominator);
-        default: return {};
-    }
-}
-
 QString StepText(double miles, int distanceUnit) {
     if (miles >= 1) return QString("%1 N.m.").arg(static_cast<int>(miles));
     if (miles == 0.5) return "1/2 N.m.";
-    return ShortStepText(static_cast<int>(1 / miles), distanceUnit);
+    const common::UnitPair* units = common::UnitsOf(distanceUnit);
+    if (units == nullptr) return {};
+    const int part = static_cast<int>(1 / miles);
+    if (units->small == nullptr) return QString("1/%1 N.m.").arg(part);
+    return QString::number(std::lround(units->small->perNm / part)) + units->small->onRangeBar;
 }
 
 }  // namespace

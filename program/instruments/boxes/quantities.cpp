@@ -3,6 +3,7 @@
 #include "platform/core/text.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/common/distance_text.h"
+#include "program/model/common/distance_units.h"
 #include "program/model/common/units.h"
 #include "program/model/common/words.h"
 
@@ -44,25 +45,18 @@ Shown Course(const Readings& r, const QString& course) {
     return text::ParseNumber(course) ? Course(r, text::LeadingNumber(course)) : Shown{course + common::kDegreeSign, ""};
 }
 
-Shown Distance(const Readings& r, double miles, const char* kilometres, bool alwaysTenths = false) {
-    struct Unit {
-        double perMile;
-        const char* text;
-    };
-    const Unit metres{common::kMetresPerNm, " M"}, yards{common::kYardsPerNm, " Y"}, feet{common::kFeetPerNm, " F"};
-    const Unit km{common::kKilometresPerNm, kilometres}, statute{common::kStatuteMilesPerNm, "M i"}, nautical{1, "Nm"};
-    const std::pair<Unit, Unit> units[] = {{metres, km},      {yards, statute},     {feet, statute},
-                                           {metres, statute}, {nautical, nautical}, {metres, nautical},
-                                           {yards, nautical}, {feet, nautical}};
-    if (r.distanceUnit < common::kKilometresMetres || r.distanceUnit > common::kNauticalFeet) return {};
-    const auto& [small, large] = units[r.distanceUnit - 1];
-    if (miles < common::kSmallUnitBelow)
-        return {Fixed(miles * small.perMile, r.distanceUnit == common::kNauticalMiles ? 2 : 0), small.text, true};
-    return {Fixed(miles * large.perMile, alwaysTenths || miles < kWholeMilesFrom ? 1 : 0), large.text, true};
+Shown Distance(const Readings& r, double miles, const char* common::LargeUnit::* name, bool alwaysTenths = false) {
+    const common::UnitPair* units = common::UnitsOf(r.distanceUnit);
+    if (units == nullptr) return {};
+    const auto& [large, small] = *units;
+    if (small != nullptr && miles < common::kSmallUnitBelow)
+        return {Fixed(miles * small->perNm, 0), small->inBox, true};
+    const bool hundredths = miles < common::kSmallUnitBelow, tenths = alwaysTenths || miles < kWholeMilesFrom;
+    return {Fixed(miles * large->perNm, hundredths ? 2 : tenths ? 1 : 0), large->*name, true};
 }
 
-Shown DistanceTo(const Readings& r, const WayTo& way, const char* kilometres) {
-    return r.routeCount == 0 ? NoRoute(r) : Distance(r, way.distance, kilometres);
+Shown DistanceTo(const Readings& r, const WayTo& way, const char* common::LargeUnit::* name) {
+    return r.routeCount == 0 ? NoRoute(r) : Distance(r, way.distance, name);
 }
 
 bool OnALeg(const Readings& r) { return r.routeCount != 0 && (r.nextPoint != 1 || r.onDirectLine); }
@@ -74,7 +68,7 @@ Shown CrossTrackError(const Readings& r) {
     if (std::abs(r.xte) < *r.xteMargin)
         return {Wording{"XTE innenfor din sikkerhetsmargin", "XTE is within    your safety margin"}[r.language], "",
                 true};
-    return Distance(r, std::abs(r.xte), "Km", true);
+    return Distance(r, std::abs(r.xte), &common::LargeUnit::inBox, true);
 }
 
 // Without way there are only dashes.
@@ -163,7 +157,8 @@ constexpr Row kRows[] = {
     {kHeading, {"Kompasskurs", "Heading"},
      [](R r) { return r.hasHeading ? Shown{Degrees(r.heading), ""} : Missing(r, kNoCompass); }},
     {kGroundCourse, {"Kurs over grunn", "Course over ground"}, [](R r) { return Course(r, r.cog); }},
-    {kDistanceToPoint, {"Avstand til RP - {n}", "Distance RP - {n}"}, [](R r) { return DistanceTo(r, r.toPoint, "km"); }},
+    {kDistanceToPoint, {"Avstand til RP - {n}", "Distance RP - {n}"},
+     [](R r) { return DistanceTo(r, r.toPoint, &common::LargeUnit::inPointBox); }},
     {kBearingToPoint, {"Peilekurs RP - {n}", "Bearing RP - {n}"},
      [](R r) { return r.routeCount == 0 ? NoRoute(r) : Course(r, r.bearingToPoint); }},
     {kCrossTrackError, {"XTE: RP {m}- {n}", "XTE: RP {m}- {n}"}, CrossTrackError},
@@ -182,7 +177,7 @@ constexpr Row kRows[] = {
     {kDepth, {"Dybde", "Depth"}, [](R r) {
          return r.depth ? Shown{Fixed(*r.depth, 1), r.depthInMetres ? " m" : " F"} : Missing(r, kNoSounder); }},
     {kDistanceToDestination, {"Distanse ruteslutt", "Distance destination"},
-     [](R r) { return DistanceTo(r, r.toDestination, "Km"); }},
+     [](R r) { return DistanceTo(r, r.toDestination, &common::LargeUnit::inBox); }},
     {kBeaufort, {"Vind Beaufort", "Wind Beaufort"}, Beaufort},
     {kMagneticVariation, {"Misvisning", "Mag variation"}, Variation},
     {kLocalTime, {"Lokal tid", "Local time"}, LocalTime},

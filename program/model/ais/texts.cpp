@@ -6,6 +6,7 @@
 #include "platform/core/text.h"
 #include "program/model/common/count_text.h"
 #include "program/model/common/distance_text.h"
+#include "program/model/common/distance_units.h"
 #include "program/model/common/units.h"
 
 namespace zarvo::ais {
@@ -14,7 +15,6 @@ namespace {
 using common::kMinutesPerHour;
 using common::kSecondsPerMinute;
 
-constexpr double kYardsPerMetre = 1.0936;
 constexpr int kMostCappedHours = 5, kWholeMinutesFrom = 10;
 
 struct CodeText {
@@ -73,25 +73,6 @@ std::optional<QString> Look(std::span<const CodeText> table, int code, Language 
     return std::nullopt;
 }
 
-struct SmallUnit {
-    double perNm;
-    double perMetre;
-    const char* initial;
-    const char* shortName;
-    const char* norwegian;
-    const char* english;
-};
-
-SmallUnit SmallUnitOf(int unit) {
-    switch (unit) {
-        case common::kMilesYards:
-        case common::kNauticalYards: return {common::kYardsPerNm, kYardsPerMetre, "Y", " y", " Yards", " Yards"};
-        case common::kMilesFeet:
-        case common::kNauticalFeet: return {common::kFeetPerNm, common::kFeetPerMetre, "F", " F", " Fot", " Feet"};
-        default: return {common::kMetresPerNm, 1, "M", " m", " Meter", " Meters"};
-    }
-}
-
 // "2 hours", "45 minutes", or both: "2 hr:45 min" when brief, else "2 hours/45 min.".
 QString HoursAndMinutes(int seconds, bool brief) {
     const int hours = seconds / common::kSecondsPerHour;
@@ -110,11 +91,11 @@ std::optional<QString> StatusText(int code, Language language) { return Look(kSt
 std::optional<QString> ShipTypeText(int code, Language language) { return Look(kShipTypes, code, language); }
 
 QString DistanceText(double distance, int unit, bool shortUnit, Language language) {
-    if (unit < common::kKilometresMetres || unit > common::kNauticalFeet) return {};
-    if (distance < common::kSmallUnitBelow && unit != common::kNauticalMiles) {
-        const SmallUnit small = SmallUnitOf(unit);
-        return text::Fixed(distance * small.perNm, 0) +
-               (shortUnit ? small.shortName : Pick(language, small.norwegian, small.english));
+    const common::UnitPair* units = common::UnitsOf(unit);
+    if (units == nullptr) return {};
+    if (const common::SmallUnit* small = units->small; small != nullptr && distance < common::kSmallUnitBelow) {
+        return text::Fixed(distance * small->perNm, 0) +
+               (shortUnit ? small->toVessel : Pick(language, small->norwegian, small->english));
     }
     return text::Fixed(distance, common::DistanceDecimals(distance)) + (shortUnit ? " Nm" : " N.m.");
 }
@@ -146,11 +127,12 @@ QString TimeStampText(const QDateTime& time, Language language) {
 }
 
 QString SizeText(const AisTargetRecord& target, int unit) {
-    const SmallUnit small = SmallUnitOf(unit);
+    const common::UnitPair* units = common::UnitsOf(unit);
+    const common::SmallUnit& small = units != nullptr && units->small != nullptr ? *units->small : common::kMetres;
     const auto converted = [&small](int metres) { return text::RoundToInt(metres * small.perMetre); };
     const int length = converted(target.toBow) + converted(target.toStern);
     if (length == 0 && target.beam == 0) return {};
-    return QString("%1 x %2 %3").arg(length).arg(converted(target.beam)).arg(small.initial);
+    return QString("%1 x %2%3").arg(length).arg(converted(target.beam)).arg(small.inBox);
 }
 
 QString RateOfTurnText(int rate) {

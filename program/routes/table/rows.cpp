@@ -4,7 +4,6 @@
 
 #include "platform/core/text.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/common/distance_text.h"
 #include "program/model/common/text_checks.h"
 #include "program/model/common/units.h"
 #include "program/model/routes/progress.h"
@@ -48,24 +47,10 @@ std::vector<TableRow> TableRows(const ActiveRoute& route, const TableRequest& re
     return rows;
 }
 
-struct TableFormat::Unit {
-    double perMile;
-    const char* inPrint;
-    const char* inInfo;
-    const char* norwegian;
-    const char* english;
-
-    static const Unit* Of(int setting) {
-        static constexpr Unit kKilometres{common::kKilometresPerNm, "  Km", " Km", " Kilometer", " Kilometer"};
-        static constexpr Unit kMiles{common::kStatuteMilesPerNm, "  Mi", " Miles", " Miles", " Miles"};
-        static constexpr Unit kNautical{1, "  Nm", " N.m.", " Nautiske Mil", " Nautical Miles"};
-        if (setting == common::kKilometresMetres) return &kKilometres;
-        return setting >= common::kMilesYards && setting <= common::kMilesMetres ? &kMiles : &kNautical;
-    }
-};
-
 TableFormat::TableFormat(int distanceUnit, float knots, const QDateTime& now, Language language)
-    : unit_(Unit::Of(distanceUnit)), timed_(knots >= kLeastTimedSpeed), now_(now), language_(language) {}
+    : timed_(knots >= kLeastTimedSpeed), now_(now), language_(language) {
+    if (const common::UnitPair* units = common::UnitsOf(distanceUnit)) unit_ = units->large;
+}
 
 std::array<QStringList, kColumnCount> TableFormat::Columns(const std::vector<TableRow>& rows) const {
     std::array<QStringList, kColumnCount> columns;
@@ -112,7 +97,7 @@ QList<QStringList> TableFormat::PrintedRows(const std::vector<TableRow>& rows, c
 }
 
 QString TableFormat::InfoDistance(float distance) const {
-    return text::Fixed(distance * unit_->perMile, 1) + unit_->inInfo;
+    return text::Fixed(distance * unit_->perNm, 1) + unit_->name;
 }
 
 QString TableFormat::InfoTime(float minutes) const {
@@ -131,7 +116,7 @@ QString TableFormat::InfoEta(float minutes) const {
 TextPair TableFormat::UnitWord() const { return {unit_->norwegian, unit_->english}; }
 
 QString TableFormat::Distance(float distance) const {
-    const double shown = distance * unit_->perMile;
+    const double shown = distance * unit_->perNm;
     return text::Fixed(shown, shown < kWholeDistancesFrom ? 1 : 0);
 }
 

@@ -9,6 +9,7 @@
 #include <optional>
 #include <vector>
 
+#include "program/model/common/distance_units.h"
 #include "program/model/routes/records.h"
 
 namespace zarvo::routes {
@@ -73,7 +74,6 @@ public:
     TextPair UnitWord() const;
 
 private:
-    struct Unit;
     struct TimeCells {
         QString hours;  // with the colon
         QString minutes;
@@ -83,7 +83,7 @@ private:
     TimeCells Time(float minutes) const;
     QString DayText(int daysAfterToday) const;
 
-    const Unit* unit_;
+    const common::LargeUnit* unit_ = &common::kNautical;
     bool timed_;
     QDateTime now_;
     Language language_;

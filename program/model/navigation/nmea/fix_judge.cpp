@@ -80,17 +80,13 @@ bool IsEarlier(const QString& a, const QString& b) {
     return behind > 0 && behind < kDay / 2;
 }
 
-}  // namespace
-
-std::optional<FixReport> ReadFixReport(const Sentence& sentence) {
-    if (!sentence.complete) return std::nullopt;
+FixReport Read(const Sentence& sentence) {
     if (sentence.type == &kVtg) {
         FixReport report{ReportKind::Motion, sentence.Sound()};
         ReadMotion(sentence, vtg::kCourse, vtg::kKnots, report);
         return report;
     }
     const auto layout = std::ranges::find(kLayouts, sentence.type, [](const Layout& l) { return &l.type; });
-    if (layout == std::end(kLayouts)) return std::nullopt;
     FixReport report{layout->kind};
     const std::optional<Position> place = PlaceIn(sentence, layout->latitude);
     if (!place || !sentence.Sound() || (sentence.checked && !layout->hasFix(sentence))) return report;
@@ -103,6 +99,17 @@ std::optional<FixReport> ReadFixReport(const Sentence& sentence) {
         ReadMotion(sentence, rmc::kCourse, rmc::kKnots, report);
     }
     return report;
+}
+
+}  // namespace
+
+std::vector<FixReport> ReadFixReports(const NewLines& lines) {
+    std::vector<const SentenceType*> types{&kVtg};  // which tells no place
+    for (const Layout& layout : kLayouts) types.push_back(&layout.type);
+    std::vector<FixReport> reports;
+    for (const Sentence& sentence : FindAll(lines, types))
+        if (sentence.complete) reports.push_back(Read(sentence));
+    return reports;
 }
 
 bool FixJudge::Take(const FixReport& report, Fix& fix, Stamp now) {

@@ -22,8 +22,8 @@ struct FixReport {
     std::optional<float> speed;  // knots
     QString sentence;
 };
-// Nothing for a sentence of another type, or one that is too short.
-std::optional<FixReport> ReadFixReport(const Sentence& sentence);
+// One a sentence, in their order; none for one that is too short.
+std::vector<FixReport> ReadFixReports(const NewLines& lines);
 
 class FixJudge {
 public:

@@ -60,15 +60,13 @@ ReaderCycle NmeaReader::Read(const QString& received, ReaderMode mode, State& na
 }
 
 void NmeaReader::ReadFixes(const NewLines& lines, State& nav, Stamp now, ReaderCycle& cycle) {
-    for (const Sentence& sentence : FindAll(lines, {&kVtg, &kGll, &kGga, &kRmc})) {
-        const std::optional<FixReport> report = ReadFixReport(sentence);
-        if (!report) continue;
-        const bool news = judge_.Take(*report, nav.fix, now);
-        const bool rmc = report->kind == ReportKind::Rmc;
+    for (const FixReport& report : ReadFixReports(lines)) {
+        const bool news = judge_.Take(report, nav.fix, now);
+        const bool rmc = report.kind == ReportKind::Rmc;
         cycle.newFix |= news;
         cycle.rmcAccepted |= news && rmc;
         // At rest a receiver may leave both empty.
-        nav.cogSogReceived |= rmc ? news : report->kind == ReportKind::Motion && report->good;
+        nav.cogSogReceived |= rmc ? news : report.kind == ReportKind::Motion && report.good;
     }
 }
 

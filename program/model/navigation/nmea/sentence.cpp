@@ -78,7 +78,7 @@ std::optional<int> Sentence::Angle(int number) const {
     return text::RoundToInt(*value);
 }
 
-std::vector<Sentence> FindAll(const NewLines& lines, std::initializer_list<const SentenceType*> types) {
+std::vector<Sentence> FindAll(const NewLines& lines, const std::vector<const SentenceType*>& types) {
     std::vector<Sentence> found;
     for (qsizetype at = kTalkerLength; at < lines.text.size(); ++at) {
         const QStringView rest = lines.text.mid(at);

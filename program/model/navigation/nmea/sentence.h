@@ -95,7 +95,7 @@ struct Sentence {
 };
 
 // The sentences of these types, in their order, whatever their talkers.
-std::vector<Sentence> FindAll(const NewLines& lines, std::initializer_list<const SentenceType*> types);
+std::vector<Sentence> FindAll(const NewLines& lines, const std::vector<const SentenceType*>& types);
 // The last acceptable sentence of a type, or else the last one: a multiplexer may carry two devices of a kind.
 Sentence FindLast(const NewLines& lines, const SentenceType& type,
                   const std::function<bool(const Sentence&)>& acceptable);
