@@ -13,8 +13,8 @@ using common::MilesBetween;
 using Hours = std::chrono::duration<double, std::ratio<3600>>;
 
 constexpr int kAbeam = 90;
-constexpr double kJump = 0.1, kOffHerLeg = 0.1, kOnAnotherLeg = 0.3, kUnclear = 0.05;  // miles
-constexpr double kWander = 0.25;                                                       // a mile, by hand
+constexpr double kJump = 0.1, kOffHerLeg = 0.1, kOnAnotherLeg = 0.3, kClearlyNearer = 0.05;  // miles
+constexpr double kWander = 0.25;                                                             // a mile, by hand
 constexpr std::chrono::seconds kNoTimeToSailOn{30}, kTurnedForGood{40};
 constexpr double kQuickest = 50;  // knots
 
@@ -112,7 +112,7 @@ void ActiveRoute::TurnRound(const Sighting& boat) {
     beforeJump.reset();  // the crew knows where she is
     // On a way out and back beside it she is on the leg under way, though the other one may be a little nearer.
     const bool onOldLeg = IsOnLeg(*this, boat, kOnAnotherLeg);
-    const double oldMisfit = onOldLeg ? Misfit(LegStart(*this), NextPlace(), boat) - kUnclear : kOnAnotherLeg;
+    const double oldMisfit = onOldLeg ? Misfit(LegStart(*this), NextPlace(), boat) - kClearlyNearer : kOnAnotherLeg;
     // The simulator has turned it, too: its user then has his own order again.
     std::optional<KeptWay> users = turnedRound ? std::exchange(atLastFix, std::nullopt) : std::nullopt;
     ChangeWays(boat.place, [&](Position place) {
@@ -196,7 +196,7 @@ void ActiveRoute::FindLeg(const Sighting& boat) {
 }
 
 void ActiveRoute::FindLegAhead(const Sighting& boat, int last, double least) {
-    const double near = LiesAstern(NextPlace(), boat.place, boat.course) ? kUnclear : 0;
+    const double near = LiesAstern(NextPlace(), boat.place, boat.course) ? kOffHerLeg : 0;
     const double misfit = std::max(kWander * MilesBetween(NextPlace(), boat.place), near);
     if (const auto leg = BestLeg(*this, boat, {nextPoint, last}, std::min(misfit, least))) GoOnTo(*leg);
 }

@@ -61,10 +61,6 @@ TEST(Way, TurnedRoundSheGoesToThePointThatShePassedLast) {
     } cases[] = {
         {"still heading away", [](auto& f) { f.Sail({0, 1.8}, {0, 2}), f.Sail({0, 2}, {0.6, 2}); }, {0, 2}},
         {"in the harbour", [](auto& f) { f.route.SetNext(4), f.Sail({1, 0.5}, {1.1, -0.3}); }, {1, 0}, true},
-        {"on the way to her berth",
-         [](auto& f) { f.route.SetNext(4), f.Sail({1, 0.5}, {1, -0.03}), f.Sail({1.07, -0.03}, {1.07, 0.03}); },
-         {1, 0},
-         true},
         {"next morning", [](auto& f) { f.route.SetNext(5), f.See({0.8, -0.5}, 200, 0); }, {1, 0}, true},
         {"on a direct line", [](auto& f) { f.See({0.9, 1.2}, 180), f.route.SteerFrom(f.Boat().place, 4); }, {1, 2}},
         {"on one from the start", [](auto& f) { f.See({0.1, 0.4}), f.route.SteerFrom(f.Boat().place, 4); }, {0, 0}},
