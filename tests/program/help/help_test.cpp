@@ -2,6 +2,7 @@
 
 #include "platform/core/files.h"
 #include "program/chart/chart.h"
+#include "program/common/common.h"
 #include "program/help/texts.h"
 #include "program/menu/menu.h"
 #include "program/model/mouse/state.h"
@@ -46,6 +47,18 @@ TEST_F(Help, FollowsThePointerAlsoBackToTheControlThatHasTheFocus) {
     d.Click(ctl::TwelveHourClock);
     EXPECT_THAT(HelpOn(ctl::WindInKnots), HasSubstr("wind"));
     EXPECT_THAT(HelpOn(ctl::TwelveHourClock), HasSubstr("AM and PM"));
+}
+
+TEST_F(Help, ThePointerIsAHandAndTheLabelUnderItIsLit) {
+    const auto ground = [&](ControlId label) { return d.Pixel(d.On(label, {3, 3})); };
+    const Colour atRest = ground(ctl::GpsCheckLabel);
+    for (const auto& [under, shape, lit] : {std::tuple(ctl::GpsCheckLabel, common::kHandBlack, colours::kYellow),
+                                            {ctl::ZoomInPicture, common::kHandWhite, atRest},
+                                            {ctl::BoatLatitude, common::kArrowCursor, atRest}}) {
+        d.MouseMove(d[under].ScreenPlace().center());
+        EXPECT_EQ(p.pointer.Shape(), shape);
+        EXPECT_EQ(ground(ctl::GpsCheckLabel), lit);
+    }
 }
 
 TEST_F(Help, OpensWithTheTextOfWhatLiesUnderARestingPointer) {
