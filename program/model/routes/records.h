@@ -67,11 +67,10 @@ struct Way {
     // Where the leg under way begins, when that is not the point before the next one: where the boat was when the crew
     // chose the next point, or where the point before lay when it was deleted.
     std::optional<Position> ownLegStart;
-    bool isDirect = false;             // the crew has sent her from there; else that place is no route point any more
-    bool headedForNext = false;        // until it was close
-    std::optional<Stamp> asternSince;  // the next point, while she is steered by hand
-    bool atEnd = false;                // she has passed the last point
-    bool mayBeElsewhere = false;       // on another leg, since the GPS has jumped; until it shows her on one
+    bool isDirect = false;        // the crew has sent her from there; else that place is no route point any more
+    bool headedForNext = false;   // until it was close
+    bool atEnd = false;           // she has passed the last point
+    bool mayBeElsewhere = false;  // on another leg, since the GPS has jumped; until it shows her on one
 };
 
 // To go back to, should what has moved her on since prove false.
@@ -171,11 +170,6 @@ struct ActiveRoute : RouteIdentity, Way {
 
 private:
     void GoOnTo(int number);
-    // Of the legs from the next point to `last`, to the one that she is on. It must suit her better than `least`, in
-    // miles: the farther she is from the next point, the farther she may wander from her line.
-    void FindLegAhead(const Sighting& boat, int last, double least);
-    // By hand she may go on to the following leg well before the next point.
-    void CutCorner(const Sighting& boat);
     // What has moved her on since may have been false: her leg stays if she is there, and else she is on the nearest
     // since.
     void Settle(const KeptWay& last, const Sighting& boat);

@@ -15,7 +15,7 @@ using Hours = std::chrono::duration<double, std::ratio<3600>>;
 constexpr int kAbeam = 90;
 constexpr double kJump = 0.1, kOffHerLeg = 0.1, kOnAnotherLeg = 0.3, kClearlyNearer = 0.05;  // miles
 constexpr double kWander = 0.25;                                                             // a mile, by hand
-constexpr std::chrono::seconds kNoTimeToSailOn{30}, kTurnedForGood{40};
+constexpr std::chrono::seconds kNoTimeToSailOn{30};
 constexpr double kQuickest = 50;  // knots
 
 // The way she sails, as far as that can be told.
@@ -125,8 +125,12 @@ void ActiveRoute::TurnRound(const Sighting& boat) {
         if (nextPoint == 1) ownLegStart = place, isDirect = true;
         KeepNextAhead(place);
     });
-    // Some turn the boat first, and the route only later.
-    if (MakesWay(boat)) FindLegAhead(boat, pointCount, oldMisfit);
+    if (MakesWay(boat)) {
+        // Some turn the boat first, and the route only later.
+        const double least = LiesAstern(NextPlace(), boat.place, boat.course) ? kOffHerLeg : 0;
+        const double misfit = std::max(kWander * MilesBetween(NextPlace(), boat.place), least);
+        if (const auto leg = BestLeg(*this, boat, {nextPoint, pointCount}, std::min(misfit, oldMisfit))) GoOnTo(*leg);
+    }
     if (users) {
         users->nextPoint = pointCount + 1 - users->nextPoint;
         atLastFix = users;
@@ -180,7 +184,6 @@ Passed ActiveRoute::PassPoints(const Boat& boat, float radius, bool byHand) {
         mayBeElsewhere &= !inCircle;
         GoOnTo(FollowingPoint(*this));
     }
-    if (byHand && boat.wayIsKnown) CutCorner(boat.now);
     if (mayBeElsewhere && boat.wayIsKnown) {
         // Just round a corner the old leg is as near as the new one.
         mayBeElsewhere = byHand && MakesWay(boat.now) && LiesAstern(NextPlace(), boat.now.place, boat.now.course);
@@ -193,21 +196,6 @@ void ActiveRoute::FindLeg(const Sighting& boat) {
     const double aside = MakesWay(boat) ? kOffHerLeg : kOnAnotherLeg;  // in a berth that says little
     if (!HasLeg(*this) || isDirect || atEnd || IsOnLeg(*this, boat, aside)) return;
     if (const auto leg = BestLeg(*this, boat, {1, pointCount}, kOnAnotherLeg)) GoOnTo(*leg);
-}
-
-void ActiveRoute::FindLegAhead(const Sighting& boat, int last, double least) {
-    const double near = LiesAstern(NextPlace(), boat.place, boat.course) ? kOffHerLeg : 0;
-    const double misfit = std::max(kWander * MilesBetween(NextPlace(), boat.place), near);
-    if (const auto leg = BestLeg(*this, boat, {nextPoint, last}, std::min(misfit, least))) GoOnTo(*leg);
-}
-
-void ActiveRoute::CutCorner(const Sighting& boat) {
-    const bool astern =
-        HasLeg(*this) && !isDirect && !atEnd && MakesWay(boat) && LiesAstern(NextPlace(), boat.place, boat.course);
-    if (!astern) return asternSince.reset();
-    if (!asternSince) asternSince = boat.at;
-    if (boat.at - *asternSince >= kTurnedForGood)
-        FindLegAhead(boat, std::min(nextPoint + 1, pointCount), kOnAnotherLeg);
 }
 
 void ActiveRoute::Settle(const KeptWay& last, const Sighting& boat) {

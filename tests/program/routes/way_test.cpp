@@ -147,15 +147,6 @@ TEST(Way, SheRoundsAPointInsideOfASharpBend) {
     EXPECT_EQ(g.route.nextPoint, 2);
 }
 
-TEST(Way, SheCutsACornerByHandButMayAlsoTurnBackForAWhile) {
-    for (const Place to : {Place{0.6, 1.94}, {0, 1.3}}) {
-        Follower f;
-        f.Sail({0, 1.5}, {0, 1.85});
-        f.Sail({0, 1.85}, to);
-        EXPECT_EQ(f.route.nextPoint, to.east > 0 ? 3 : 2);
-    }
-}
-
 TEST(Way, AGapInTheFixesTakesNobodyToTheLegThatLeadsTheOtherWay) {
     Follower f(4, {{0, 0}, {0, 3}, {0.2, 3}, {0.2, 0}});
     f.Sail({0.08, 2}, {0.08, 1.5});  // homewards, on a tack
