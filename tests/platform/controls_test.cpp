@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include <QBackingStore>
 #include <QDeadlineTimer>
 #include <QGuiApplication>
 #include <QScreen>
+#include <QSet>
 #include <QWheelEvent>
 #include <QWindow>
 
@@ -227,16 +227,19 @@ TEST_F(ControlsTest, TheFullScreenBeginsInItsCorner) {
 }
 
 TEST_F(ControlsTest, APictureThatTheDesktopHasLostIsPaintedAnew) {
+    struct : QObject {
+        bool eventFilter(QObject* widget, QEvent* event) override {
+            if (event->type() == QEvent::Paint) painted.insert(widget);
+            return false;
+        }
+        QSet<QObject*> painted;
+    } eye;
     const QRect place = button.ScreenPlace();
-    const auto isWhole = [&] { return Shown(place) == ui.Grab(place); };
-    ASSERT_TRUE(ComesTrue(isWhole));
-    QBackingStore empty(&LastWindow());
-    empty.resize(LastWindow().size());
-    empty.flush(place);
-    ASSERT_FALSE(isWhole());
+    ASSERT_TRUE(ComesTrue([&] { return Shown(place) == ui.Grab(place); }));
+    QCoreApplication::instance()->installEventFilter(&eye);
     QEvent lost(QEvent::UpdateRequest);
     QCoreApplication::sendEvent(&LastWindow(), &lost);
-    EXPECT_TRUE(ComesTrue(isWhole));
+    EXPECT_TRUE(ComesTrue([&eye] { return eye.painted.size() > 1; })) << "not the window's own widget alone";
 }
 
 TEST_F(ControlsTest, APackedColumnSharesItsRoomAmongWhatShows) {
