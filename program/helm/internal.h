@@ -81,6 +81,8 @@ void SetMainAlpha(Program& p, int alpha);
 void NavigationTick(Program& p);
 // Those at the pointer and of the tool strip may lie over what stands in red. A finger never leaves them.
 void CloseMenus(Program& p);
+// After a minute without input, whatever else keeps the screen awake.
+void CloseIdleMenus(Program& p);
 // Parks the pointer after a minute without input. True when it has.
 bool HandleIdleUser(Program& p);
 void ShowTitleBar(Program& p);

@@ -57,12 +57,15 @@ void CloseMenus(Program& p) {
     Control* const focus = p.ui.Focus();
     menu::CloseFloatingMenus(p);
     if (common::IsToolPanelOpen(p)) chart::CloseToolPanels(p, false);
-    if (focus && focus->CanBeTypedIn()) focus->SetFocus();  // whoever types there goes on
+    // Whoever types there goes on, and a question still hears its keys.
+    if (focus && (focus->CanBeTypedIn() || &focus->Window() == &p.ui[ctl::FormYesNo::Window])) focus->SetFocus();
+}
+
+void CloseIdleMenus(Program& p) {
+    if (p.clock.SecondsSince(p.Local<common::LastInput>().noted) > kParkingSeconds) CloseMenus(p);
 }
 
 bool HandleIdleUser(Program& p) {
-    // Whatever else keeps the screen awake.
-    if (p.clock.SecondsSince(p.Local<common::LastInput>().noted) > kParkingSeconds) CloseMenus(p);
     if (p.clock.SecondsSince(p.common.lastActivity) <= kParkingSeconds) return false;
     UncoverBoat(p);
     if (IsInUse(p)) return false;

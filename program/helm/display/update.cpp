@@ -171,6 +171,7 @@ void KeepPicture(Program& p) {
 void NavigationTick(Program& p) {
     navigation::State& nav = p.navigation;
     if (nav.gpsSetupOpen) return;
+    CloseIdleMenus(p);
     if (AwaitsChartCard(p)) {
         p.ui[ctl::ChartPicture].SetBack(colours::kBlack).SetPicture(QString()).ClearSurface();
         navigation::ShowTickClock(p);

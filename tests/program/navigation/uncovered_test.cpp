@@ -1,4 +1,5 @@
 // What stands in red is seen and reached, wherever a window opens.
+#include "program/common/questions/questions.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/tracks/tracks.h"
@@ -74,6 +75,7 @@ TEST_P(Uncovered, AtAnchorAndInASearch) {
 }
 
 TEST_P(Uncovered, AfterAMinuteUnderAMenuThatAFingerHasLeftOpen) {
+    d.InsertSampleCard();
     StartWithGps();
     EngageAutopilot();
     const auto openMenu = [this] {
@@ -88,7 +90,11 @@ TEST_P(Uncovered, AfterAMinuteUnderAMenuThatAFingerHasLeftOpen) {
     const std::function<void()> goOn[] = {[&] { d.Do([this] { tracks::ShowLogBook(d.P(), {}); }); },
                                           [&] { command(menu::Command::OpenSettings), openMenu(); },
                                           [&] { command(menu::Command::EditRoute), openMenu(); },
-                                          [&] { d.Press(ctl::RestoreWindowButton); }};
+                                          [&] { d.Press(ctl::RestoreWindowButton); },
+                                          [&] {
+                                              const QString card = d.base.Path("SampleCard");
+                                              ASSERT_TRUE(QFile::rename(card, card + ".away"));
+                                          }};
     for (const auto& leave : goOn) {
         openMenu();
         leave();
@@ -98,11 +104,21 @@ TEST_P(Uncovered, AfterAMinuteUnderAMenuThatAFingerHasLeftOpen) {
     }
 }
 
-TEST_P(Uncovered, ByAToolPanelThatLeavesTheKeysToWhoeverTypes) {
+TEST_P(Uncovered, ByAToolPanelThatLeavesTheKeysToWhoeverTypesOrIsAsked) {
+    const auto openToolPanel = [this] {
+        for (const int x : {0, 1}) d.MouseMove(d[ctl::ChartToolsTab].ScreenPlace().center() + QPoint(x, 0));
+        ASSERT_TRUE(d[ctl::ScalePresetPanel].Visible());
+    };
     StartWithGps();
+    openToolPanel();
+    d.Do([this] { common::AskYesNo(d.P(), {.title = "Save it?", .asked = common::Asked::ByItself}); });
+    d.Run(65);
+    EXPECT_FALSE(d[ctl::ScalePresetPanel].Visible());
+    d.Key(key::kEnter);
+    EXPECT_FALSE(d.QuestionOpen());
+
     d.Do([this] { marks::NewMarkAt(d.P(), d.P().navigation.Boat()); });
-    for (const int x : {0, 1}) d.MouseMove(d[ctl::ChartToolsTab].ScreenPlace().center() + QPoint(x, 0));
-    ASSERT_TRUE(d[ctl::ScalePresetPanel].Visible());
+    openToolPanel();
     d.Click(ctl::MarkComment1);
     d.Type("Dries");
     d.Run(65);
