@@ -71,10 +71,9 @@ void LineInView::End() {
         RefreshChartRange(p_);
         p_.chart.InvalidatePicture();
     }
-    if (IsInPicture(p_, BoatPixel(p_)))
-        DrawTheChart(p_);
-    else
-        CentreOnBoat(p_);
+    if (!IsInPicture(p_, BoatPixel(p_))) return CentreOnBoat(p_);
+    NoteBoatsView(p_);  // the view beside the question was hers, too
+    DrawTheChart(p_);
 }
 
 }  // namespace zarvo::chart
