@@ -1,6 +1,8 @@
 // The units of distance, one row each, with what they are called wherever the user meets them.
 #pragma once
 
+#include <iterator>
+
 #include "program/model/common/units.h"
 
 namespace zarvo::common {
@@ -38,7 +40,7 @@ inline constexpr UnitPair kUnitPairs[] = {  // in the order of DistanceUnit
 
 // None for a setting that does not exist.
 inline const UnitPair* UnitsOf(int setting) {
-    return setting >= kKilometresMetres && setting <= kNauticalFeet ? &kUnitPairs[setting - 1] : nullptr;
+    return setting >= 1 && setting <= int(std::size(kUnitPairs)) ? &kUnitPairs[setting - 1] : nullptr;
 }
 
 }  // namespace zarvo::common

@@ -6,6 +6,7 @@
 #include "program/marks/marks.h"
 #include "program/model/ais/state.h"
 #include "program/model/chart/state.h"
+#include "program/model/common/distance_units.h"
 #include "program/model/help/state.h"
 #include "program/model/navigation/anchor_range.h"
 #include "program/model/routes/state.h"
@@ -205,10 +206,8 @@ void ApplyMarks(Program& p, const MainSettings& s) {
 }
 
 CpaUnit CpaUnitOf(int distanceUnit) {
-    using namespace common;
-    const bool metric =
-        distanceUnit == kKilometresMetres || distanceUnit == kMilesMetres || distanceUnit == kNauticalMetres;
-    return metric ? CpaUnit::Metres : CpaUnit::Feet;
+    const common::UnitPair* units = common::UnitsOf(distanceUnit);
+    return units && units->small == &common::kMetres ? CpaUnit::Metres : CpaUnit::Feet;
 }
 
 void ApplyAis(Program& p, const MainSettings& s) {
