@@ -1,5 +1,5 @@
-// The mouse-help window, and the pointer's shape. Every control has a general text, and the arrow; a handler that knows
-// better writes over them.
+// The mouse-help window, and the pointer's shape. Every control has a general text, and its row's pointer; a handler
+// that knows better writes over them.
 #include "program/common/shorthands.h"
 #include "program/help/internal.h"
 #include "program/help/texts.h"

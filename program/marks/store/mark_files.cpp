@@ -7,7 +7,6 @@
 #include "platform/core/log.h"
 #include "platform/core/paths.h"
 #include "platform/core/records.h"
-#include "platform/core/text.h"
 #include "program/model/common/free_names.h"
 #include "program/model/common/recorded_names.h"
 #include "program/model/common/units.h"

@@ -4,7 +4,6 @@
 #include "program/model/shell/records.h"
 #include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
-#include "program/navigation/gps/port.h"
 #include "program/navigation/pages/port_page.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"

@@ -1,7 +1,6 @@
 // The panels and settings pages of navigation: each registers its own handlers.
 #pragma once
 
-#include "platform/ui/control_id.h"
 #include "program/model/settings/state.h"
 #include "program/navigation/navigation.h"
 

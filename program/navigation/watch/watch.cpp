@@ -12,7 +12,6 @@
 #include "program/model/navigation/own_ship.h"
 #include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
-#include "program/navigation/gps/port.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/watch/alarms.h"
 #include "program/program.h"

@@ -9,7 +9,6 @@
 #include "program/model/shell/codecs.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
-#include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
 #include "program/shell/settings/settings_files.h"
 
