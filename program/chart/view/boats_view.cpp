@@ -45,4 +45,13 @@ bool IsBoatsView(Program& p, bool atAnyRange) {
     return atAnyRange ? IsCentre(p, view.centre) : !HasViewMoved(p, view);
 }
 
+LeftView LeaveView(Program& p) { return {PresentView(p), p.Local<BoatsView>().view}; }
+
+void ReturnToView(Program& p, const LeftView& left) {
+    TheEngine(p).CentreOn(InDegrees(left.view.centre), left.view.range);
+    RefreshChartRange(p);
+    p.chart.InvalidatePicture();
+    p.Local<BoatsView>().view = left.boats;
+}
+
 }  // namespace zarvo::chart

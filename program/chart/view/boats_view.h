@@ -21,6 +21,13 @@ bool HasViewMoved(Program& p, const View& since);
 void NoteBoatsView(Program& p);
 bool IsBoatsView(Program& p, bool atAnyRange);
 
+// For showing another view for a moment: one that was the boat's is so again.
+struct LeftView {
+    View view, boats;
+};
+LeftView LeaveView(Program& p);
+void ReturnToView(Program& p, const LeftView& left);
+
 // She has just been put into her place: the middle, or where most is seen ahead.
 void NoteCentred(Program& p);
 // Nobody has moved the view since, but perhaps zoomed.

@@ -41,14 +41,14 @@ std::vector<QRect> PlacesOfLine(Program& p, Position to) {
 }
 
 LineInView::LineInView(Program& p, Position to, void (*draw)(Program&, Position))
-    : p_(p), to_(to), draw_(draw), before_(PresentView(p)), shown_(before_) {}
+    : p_(p), to_(to), draw_(draw), before_(LeaveView(p)), shown_(before_.view) {}
 
 void LineInView::ShowWhole() {
     const Position boat = p_.navigation.Boat();
     const auto isWhole = [&] { return IsWellInside(p_, boat) && IsWellInside(p_, to_); };
     if (isWhole()) return;
     const Degrees middle = InDegrees(Midway(boat, to_));
-    double range = TheEngine(p_).Range().value_or(before_.range);
+    double range = TheEngine(p_).Range().value_or(before_.view.range);
     while (TheEngine(p_).CentreOn(middle, range) && !isWhole() && range < kWidestRange) range *= 2;
     RefreshChartRange(p_);
     shown_ = PresentView(p_);
@@ -61,19 +61,16 @@ bool LineInView::Ask(const TextPair& title, const TextPair& text) {
                           "\r\nRocks may not show from so far out. Click NO for a closer look."};
     return common::AskBeside(
         p_, PlacesOfLine(p_, to_), [this] { draw_(p_, to_); }, title,
-        shown_.range > before_.range ? text + farOut : text);
+        shown_.range > before_.view.range ? text + farOut : text);
 }
 
 void LineInView::End() {
     if (std::exchange(ended_, true) || common::HasEnded(p_)) return;
-    if (!HasViewMoved(p_, shown_) && HasViewMoved(p_, before_)) {
-        TheEngine(p_).CentreOn(InDegrees(before_.centre), before_.range);
-        RefreshChartRange(p_);
-        p_.chart.InvalidatePicture();
-    }
-    if (!IsInPicture(p_, BoatPixel(p_))) return CentreOnBoat(p_);
-    NoteBoatsView(p_);  // the view beside the question was hers, too
-    DrawTheChart(p_);
+    if (!HasViewMoved(p_, shown_) && HasViewMoved(p_, before_.view)) ReturnToView(p_, before_);
+    if (IsInPicture(p_, BoatPixel(p_)))
+        DrawTheChart(p_);
+    else
+        CentreOnBoat(p_);
 }
 
 }  // namespace zarvo::chart

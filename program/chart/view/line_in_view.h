@@ -30,7 +30,7 @@ private:
     Program& p_;
     const Position to_;
     void (*const draw_)(Program&, Position);
-    const View before_;
+    const LeftView before_;
     View shown_;
     bool ended_ = false;
 };

@@ -47,11 +47,10 @@ void RestoreScreenAfterZoom(Program& p) {
 
 class HoldZoom : public Gesture {
 public:
-    HoldZoom(Program& program, double range)
-        : Gesture(program, MouseButton::Right), centre_(chart::PresentView(program).centre), range_(range) {}
+    explicit HoldZoom(Program& program) : Gesture(program, MouseButton::Right), before_(chart::LeaveView(program)) {}
 
     bool Drag(QPoint at) override {
-        const bool magnifies = range_ >= kHoldZoomsOutBelow;
+        const bool magnifies = before_.view.range >= kHoldZoomsOutBelow;
         if (magnifies && p.clock.SecondsSince(p.mouse.holdStartedAt) > 1) chart::MoveMagnifierTo(p, at);
         Control& banner = p.ui[ctl::TitleStripText];
         if (magnifies && !p.marks.mobActive) {
@@ -73,14 +72,13 @@ public:
         p.mouse.holdZoomActive = false;
         chart::ReturnMagnifier(p);
         RestoreScreenAfterZoom(p);
-        chart::TheEngine(p).CentreOn(chart::InDegrees(centre_), range_);
+        chart::ReturnToView(p, before_);
         chart::RedrawInFull(p);
         chart::ShowTidePanelWithStations(p);
     }
 
 private:
-    const Position centre_;
-    const double range_;
+    const chart::LeftView before_;
 };
 
 }  // namespace
@@ -90,7 +88,7 @@ void ZoomByHold(Program& p, std::shared_ptr<Gesture>& gesture) {
     const auto closeRange = HoldZoomRange(range);
     if (!closeRange) return;
     gesture->Abandon();
-    gesture = std::make_shared<HoldZoom>(p, range);
+    gesture = std::make_shared<HoldZoom>(p);
     if (range < kHoldZoomsOutBelow) chart::MoveMagnifierAway(p);
     p.mouse.holdZoomActive = true;
     const bool zoomed =

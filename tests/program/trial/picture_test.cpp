@@ -7,6 +7,7 @@
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
+#include "program/model/mouse/state.h"
 #include "program/model/navigation/state.h"
 #include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
@@ -205,6 +206,23 @@ TEST_F(ThePicture, HasTheBoatAfterAGoToAlsoWhenAFingerHasZoomedInUnderTheQuestio
     if (d.QuestionOpen()) d.Answer(false);
     d.Run(5);
     EXPECT_TRUE(IsSeen(sea.Boat()));
+}
+
+TEST_F(ThePicture, GoesOnWithTheBoatWhenSheLeavesItRightAfterAHeldPress) {
+    for (int steps = 0; steps < 6; ++steps) d.Key(key::kPageUp);
+    const QPoint centre = chart::ChartCentre(p);
+    for (const QPoint edge :
+         {QPoint(0, centre.y()), QPoint(0, -centre.y()), QPoint(centre.x(), 0), QPoint(-centre.x(), 0)}) {
+        d.Do([&] { chart::CentreChartAtPixel(p, chart::BoatPixel(p) + edge * 19 / 20); });
+        d.Run(1);
+        ASSERT_TRUE(IsSeen(sea.Boat()));
+        d.MouseDown(kOpenSea, MouseButton::Right);
+        d.Run(1.5);
+        EXPECT_TRUE(p.mouse.holdZoomActive);
+        d.MouseUp(kOpenSea);
+        d.Run(10);
+        EXPECT_TRUE(IsSeen(sea.Boat())) << edge.x() << ", " << edge.y();
+    }
 }
 
 TEST_F(ThePicture, StaysWhereTheUserLooksUntilNobodyHasTouchedAnythingForFiveMinutes) {
