@@ -53,24 +53,9 @@ void Canvas::Resize(QSize size, Colour background) {
     ResetClip();
 }
 
-void Canvas::NoteChange() {
-    if (!std::exchange(dirty_, true) && changed_) changed_();
-}
-
 QImage& Canvas::Pixels() {
-    NoteChange();
-    return image_.Change();
-}
-
-QImage& Canvas::PixelsIn(QRect area) {
-    NoteChange();
-    return image_.Change(area);
-}
-
-bool Canvas::Restore(const KeptPicture& kept) {
-    if (!kept.PutBack(image_)) return false;
-    NoteChange();
-    return true;
+    if (!std::exchange(dirty_, true) && changed_) changed_();
+    return image_;
 }
 
 Colour Canvas::Pixel(QPoint point) const {
@@ -105,8 +90,7 @@ void Canvas::Paint(std::span<const Run> runs, Colour colour) {
         case MixMode::Or: keep = ~colour; break;
         case MixMode::Nop: return;
     }
-    NoteChange();
-    const Rows rows(image_.Change(runs));
+    const Rows rows(Pixels());
     for (const auto [y, left, right] : runs) {
         QRgb* const row = rows[y];
         if (keep == 0)
@@ -125,7 +109,7 @@ void Canvas::DrawText(QPoint topLeft, const QString& text) {
     const QRect box = layout.boundingRect().toAlignedRect().translated(topLeft);
     const QRect shown = box.adjusted(-margin, -margin, margin, margin) & clip_;
     if (shown.isEmpty()) return;
-    QPainter painter(&PixelsIn(shown));
+    QPainter painter(&Pixels());
     painter.setClipRect(shown);
     painter.setPen(QColor(textColour));
     layout.draw(&painter, topLeft);
@@ -137,10 +121,10 @@ QSize Canvas::TextSize(const QString& text) const {
 
 void Canvas::DrawText(QPoint topLeft, std::string_view text, const BitmapFont& bitmapFont) {
     if (bitmapFont.rows.size() < BitmapFont::kGlyphCount * std::size_t(bitmapFont.height)) return;
+    const Rows rows(Pixels());
     QRect cell(topLeft, QSize(bitmapFont.width, bitmapFont.height));
     for (const unsigned char glyph : text) {
         const QRect shown = cell & clip_;
-        const Rows rows(PixelsIn(shown));
         for (int y = shown.top(); y <= shown.bottom(); ++y) {
             const unsigned bits = bitmapFont.rows[glyph * bitmapFont.height + y - cell.top()];
             if (bits == 0) continue;
@@ -158,7 +142,7 @@ void Canvas::DrawImage(QPoint to, const QImage& picture, QRect source) {
     const QRect shown = (source & picture.rect()).translated(shift) & clip_;
     if (shown.isEmpty()) return;
     const QImage held = picture;  // it may be this canvas's own
-    QPainter(&PixelsIn(shown)).drawImage(shown.topLeft(), held, shown.translated(-shift));
+    QPainter(&Pixels()).drawImage(shown.topLeft(), held, shown.translated(-shift));
 }
 
 void Canvas::DrawKeyed(QPoint to, const QImage& picture, Colour key, QRect source) {
@@ -167,7 +151,7 @@ void Canvas::DrawKeyed(QPoint to, const QImage& picture, Colour key, QRect sourc
     const QPoint shift = to - source.topLeft();
     const QRect shown = (source & from.rect()).translated(shift) & clip_;
     if (shown.isEmpty()) return;
-    const Rows rows(PixelsIn(shown));
+    const Rows rows(Pixels());
     for (int y = shown.top(); y <= shown.bottom(); ++y) {
         const auto* in = reinterpret_cast<const QRgb*>(from.constScanLine(y - shift.y()));
         QRgb* const out = rows[y];

@@ -16,7 +16,6 @@
 #include <vector>
 
 #include "platform/core/bitmap_font.h"
-#include "platform/core/kept_picture.h"
 #include "platform/core/types.h"
 
 class QFont;
@@ -90,19 +89,13 @@ public:
     void Resize(QSize size, Colour background = colours::kWhite);
 
     /// Format_RGB32: pixels are 0xFFRRGGBB.
-    const QImage& Image() const { return image_.Read(); }
+    const QImage& Image() const { return image_; }
     /// For drawing straight into the pixels (the top byte must stay 0xFF), or with a QPainter. Ask again for each
     /// drawing.
     QImage& Pixels();
     /// Called at the first change after `ChangesShown`, so that a window can ask to be painted.
     void OnChange(std::function<void()> changed) { changed_ = std::move(changed); }
     void ChangesShown() { dirty_ = false; }
-
-    /// The top left part of that size, as it is now.
-    void KeepIn(KeptPicture& kept, QSize size) { kept.Keep(image_, size); }
-    /// The quick way back to a picture that was kept from this canvas, whatever the clip. When it fails, nothing has
-    /// changed, and `kept.Image()` must be drawn.
-    bool Restore(const KeptPicture& kept);
 
     QRect Clip() const { return clip_; }
     void SetClip(QRect clip) { clip_ = clip & Image().rect(); }
@@ -136,10 +129,10 @@ public:
     void DrawStretched(QRect to, const QImage& picture, QRect source = {}, bool smooth = true);
 
 private:
-    using Run = PixelRun;
+    struct Run {
+        int y, left, right;  // right is excluded
+    };
 
-    void NoteChange();
-    QImage& PixelsIn(QRect area);
     void Paint(std::span<const Run> runs, Colour colour);  // inside the clip
     void AddFill(int y, int left, int right);
     void PaintFill();
@@ -149,7 +142,7 @@ private:
     void WideLine(QPoint from, QPoint to);
     void AddRun(int y, double left, double right);
 
-    WatchedImage image_;
+    QImage image_;
     QRect clip_;
     std::function<void()> changed_;
     bool dirty_ = false;

@@ -157,7 +157,7 @@ bool CompleteAndSavePicture(Program& p, bool chartWhole) {
 
 void RedrawThroughEngine(Program& p) {
     chart::State& view = p.chart;
-    chart::TheEngine(p).DropSavedPicture();  // or it would be copied, only to be replaced
+    chart::TheEngine(p).SetShift({});  // the new picture has not been dragged
     view.pictureSaved = false;
     chart::StoreViewBounds(p);
     ArrangeForOrientation(p);

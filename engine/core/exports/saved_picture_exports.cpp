@@ -11,6 +11,10 @@ namespace {
 
 constexpr Colour kWindowColour = colours::kWhite;
 
+struct SavedPicture {
+    Canvas canvas;  // kept from save to save: a new one would cost more than the copying
+};
+
 /// What a shift leaves uncovered along one axis: its start and its length.
 std::pair<int, int> Strip(int size, int shift) {
     return shift > 0 ? std::pair(0, shift) : std::pair(size + shift, -shift);
@@ -21,25 +25,22 @@ std::pair<int, int> Strip(int size, int shift) {
 int qsiCreateBitmap(klCanvas* canvas, int width, int height) {
     constexpr int kNoBitmap = -2, kNoCanvas = -3;
     return Guarded([&]() -> int {
-        auto& saved = Root().Store<KeptPicture>();
-        saved.Drop();
         if (!canvas) return kNoCanvas;
-        canvas->KeepIn(saved, {width, height});
-        return saved.IsEmpty() ? kNoBitmap : KL_OK;
+        Canvas& saved = Root().Store<SavedPicture>().canvas;
+        saved.Resize({width, height});
+        saved.DrawImage({0, 0}, canvas->Image());
+        return saved.Size().isEmpty() ? kNoBitmap : KL_OK;
     });
 }
 
 int qsiDrawSavedBitmapAtSpecifcCoords(klCanvas* canvas, int width, int height, int dx, int dy) {
     constexpr int kNoCanvas = -1;
     return Guarded([&]() -> int {
-        auto& saved = Root().Store<KeptPicture>();
-        if (saved.IsEmpty()) return KL_NOTHING;
+        const QImage& image = Root().Store<SavedPicture>().canvas.Image();
+        if (image.isNull()) return KL_NOTHING;
         if (!canvas) return kNoCanvas;
         const QRect area(0, 0, ClampPixel(width), ClampPixel(height));
         const QPoint shift(ClampPixel(dx), ClampPixel(dy));
-        if (shift.isNull() && area == canvas->Image().rect() && area == canvas->Clip() && canvas->Restore(saved))
-            return KL_OK;
-        const QImage image = saved.Image();
         const auto [left, columns] = Strip(area.width(), shift.x());
         const auto [top, rows] = Strip(area.height(), shift.y());
         const MixMode mix = std::exchange(canvas->mix, MixMode::Copy);
@@ -53,7 +54,7 @@ int qsiDrawSavedBitmapAtSpecifcCoords(klCanvas* canvas, int width, int height, i
 
 int qsiDestroyBitmap() {
     return Guarded([] {
-        Root().Store<KeptPicture>().Drop();
+        Root().Store<SavedPicture>() = {};
         return KL_OK;
     });
 }
