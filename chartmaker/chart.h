@@ -1,12 +1,8 @@
 // A chart as plain values in degrees, and the functions that write it as a ".kl2" file with its companions.
-//
-//     Chart chart("Test", {{-1.3, 50.7}, {-1.0, 50.8}});   // the world cells and the zoom ladder over this region
-//     chart.AddLand(Rectangle({{-1.3, 50.78}, {-1.0, 50.8}}));
-//     chart.AddPoint(layer::Aids, cls::BOYLAT, {-1.2, 50.75}, {{"BOYSHP", 2}, {"COLOUR", List{3}}});
-//     WriteChart(chart, folder / "test.kl2");
+// docs/chart-format.md has an example, and the format.
 //
 // Texts are UTF-8 here and code page 1252 in the file. The same chart always gives the same bytes. What the format
-// can't hold is refused with a `ChartError` that names the feature. The format is in docs/chart-format.md.
+// can't hold is refused with a `ChartError` that names the feature.
 #pragma once
 
 #include <array>

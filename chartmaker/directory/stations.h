@@ -25,7 +25,7 @@ struct Wave {
 
 struct Harmonics {
     double mean = 0;
-    std::map<std::string, Wave> waves;  ///< By the constituents' names: "M2", "K1".
+    std::map<std::string, Wave> waves;  ///< By the constituents' names in stations.cpp: "M2".
 };
 
 /// High water springs, high water neaps, low water neaps, low water springs.

@@ -20,7 +20,8 @@ struct Photo {
     LonLat at;
     double bearing = 0;
     Bytes file;
-    std::string extension = ".jpg";  ///< Or ".jp2", ".G1".
+    /// Or ".jp2", ".G1". Without a ".G1" on the card the port window shows neither contacts nor photos.
+    std::string extension = ".jpg";
     Zoom zoom = {};
 };
 
