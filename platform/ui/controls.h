@@ -52,7 +52,7 @@ public:
     /// Told of every pointer move, and of where Tab leads, before the control's own handlers.
     void OnHover(std::function<void(Control&)> handler) { hover_.push_back(std::move(handler)); }
     /// Told of every press before the control that it reaches.
-    void OnAnyPress(std::function<void(Control&)> handler) { anyPress_ = std::move(handler); }
+    void OnAnyPress(std::function<void(Control&)> handler) { anyPress_.push_back(std::move(handler)); }
     /// Sees every pressed key first, wherever the focus is.
     void OnAnyKey(Control::KeyHandler handler) { anyKey_ = std::move(handler); }
 
@@ -135,8 +135,7 @@ private:
     std::optional<QPoint> ledTo_;    // where the arrow keys have put the pointer
     int clicks_ = 0;
     int openings_ = 0;
-    std::vector<std::function<void(Control&)>> hover_;
-    std::function<void(Control&)> anyPress_;
+    std::vector<std::function<void(Control&)>> hover_, anyPress_;
     Control::KeyHandler anyKey_;
     Control::Handler closeRequest_;
     Screen screen_;

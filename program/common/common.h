@@ -45,7 +45,7 @@ inline constexpr const char* kArrowCursor = "PilMedium.cur";
 inline constexpr const char* kCrossCursor = "KorsMedium.cur";
 // Changes the pointer's shape; cheap when it has that shape already.
 void SetPointerShape(Program& p, const QString& name);
-// lastActivity = now.
+// Somebody is there, or something is to be seen. Moves, presses and keys are noted by themselves.
 void NoteActivity(Program& p);
 // Sets a check box or an option without running its handlers.
 void Tick(Program& p, ControlId box, bool on = true);

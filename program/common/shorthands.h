@@ -54,12 +54,9 @@ inline Control& Resize(Control& control, QSize size) { return control.Resize(siz
 // A label button as it looks when the pointer is elsewhere.
 inline void WhiteOnBlack(Control& label) { label.SetBack(colours::kBlack).SetFore(colours::kWhite); }
 
-// Pointing at the control gives it the focus, and counts as activity.
-inline void FocusOnHover(Program& p, Control& control) {
-    control.OnHover([&p, &control] {
-        NoteActivity(p);
-        control.SetFocus();
-    });
+// Pointing at the control gives it the focus.
+inline void FocusOnHover(Control& control) {
+    control.OnHover([&control] { control.SetFocus(); });
 }
 
 // A mouse-help text that tells what the left button does, and the right one if it does anything.

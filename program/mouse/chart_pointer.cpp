@@ -68,7 +68,6 @@ bool ChartPointer::IsBlocked(MouseButton button) const {
 
 // On the boat or a route point, the press counts as one in its middle.
 void ChartPointer::NotePress(QPoint at) {
-    common::NoteActivity(p);
     state.ForgetRubberBand();
     state.gestureStart = at;
     const bool onRoutePoint = state.IsOver(HitType::RoutePoint) && p.instruments.lastBearingPoint == 0;

@@ -93,7 +93,6 @@ bool ClosePanelsLeftBehind(Program& p) {
 
 void Hover(Program& p, QPoint at, QPoint previous) {
     CloseMenusLeftBehind(p, at);
-    common::NoteActivity(p);
     FindObjectUnderPointer(p, at);
     ShowChartMouseHelp(p, at);
     const bool modePanel = p.ui[ctl::ModePanel].Visible();

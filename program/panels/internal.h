@@ -24,8 +24,6 @@ void ConnectPictureList(Program& p);
 void ConnectPicturePreview(Program& p);
 void ConnectMarkPictures(Program& p);
 
-// The pointer over the control counts as the user's activity.
-void NoteMovesOver(Program& p, ControlId control);
 // Shows a window at a pixel of the chart.
 void ShowAtChartPoint(Program& p, ControlId window, QPoint pixel);
 // The window has been closed, so a pointer on the chart needn't close it.

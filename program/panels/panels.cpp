@@ -1,15 +1,10 @@
 #include "program/panels/panels.h"
 
-#include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/panels/internal.h"
 #include "program/program.h"
 
 namespace zarvo::panels {
-
-void NoteMovesOver(Program& p, ControlId control) {
-    p.ui[control].OnHover([&p] { common::NoteActivity(p); });
-}
 
 void ShowAtChartPoint(Program& p, ControlId window, QPoint pixel) {
     common::PlaceFloatingWindow(p, window, pixel);

@@ -212,7 +212,7 @@ bool Controls::MouseDown(PointerState pointer) {
     Control* control = pressed_ ? pressed_ : At(pointer.screen);
     if (!control) return true;
     if (HasJustGivenWay(*control)) return false;
-    if (anyPress_) Guarded(anyPress_, *control);
+    for (const auto& handler : anyPress_) Guarded(handler, *control);
     pressed_ = control;
     firstPress_ = control;
     firstFace_ = FaceOf(*control);

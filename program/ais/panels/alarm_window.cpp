@@ -81,7 +81,7 @@ void ConnectAlarmWindow(Program& p) {
     for (const ControlId pressed : {form::SilenceButton, form::NearestVessel, form::KeyHint})
         ConnectPress(p, pressed, Silence);
     ConnectPress(p, form::AlarmOffButton, OfferToSwitchAlarmOff);
-    for (const ControlId button : {form::SilenceButton, form::AlarmOffButton}) common::FocusOnHover(p, p.ui[button]);
+    for (const ControlId button : {form::SilenceButton, form::AlarmOffButton}) common::FocusOnHover(p.ui[button]);
 }
 
 }  // namespace zarvo::ais

@@ -113,7 +113,7 @@ void ShowAisToolStates(Program& p) {
 void ConnectToolPanel(Program& p) {
     for (Control* button : p.ui.Elements(ctl::AisToolButtons)) {
         button->OnGotFocus([&p] { ShapeButtons(p); });
-        common::FocusOnHover(p, *button);
+        common::FocusOnHover(*button);
     }
     for (const Switch& which : kSwitches) ConnectSwitch(p, which);
     ConnectResetButton(p);

@@ -86,7 +86,7 @@ void ConnectZoomPicture(Program& p, ControlId id, void (*zoom)(Program&), const 
 
 void ConnectPresetButton(Program& p, ControlId id, std::function<void()> click) {
     Control& button = p.ui[id].OnClick(std::move(click));
-    common::FocusOnHover(p, button);
+    common::FocusOnHover(button);
     button.OnGotFocus([&button] { button.SetBack(kFocusColour); }).OnLostFocus([&p, &button] {
         const int index = button.Id().index;
         const bool chosen = index >= kFirstScaleButton && index == p.chart.scaleButton;

@@ -53,7 +53,7 @@ void CloseBar(Program& p) {
 
 void ConnectSetButton(Program& p, ControlId id, int set) {
     p.ui[id].OnClick([&p, set] { ChooseLayerSet(p, set); });
-    common::FocusOnHover(p, p.ui[id]);
+    common::FocusOnHover(p.ui[id]);
     p.ui[id].OnLostFocus([&p] { ColourButtons(p); }).OnGotFocus([&p, id, set] {
         ColourButtons(p);
         if (set == p.chart.layerSet) return;
@@ -65,7 +65,7 @@ void ConnectSetButton(Program& p, ControlId id, int set) {
 
 void ConnectEditButton(Program& p, ControlId id, bool (*edit)(Program&), Control::Handler explain) {
     p.ui[id].OnClick([&p, edit] { ActOnView(p, [&p, edit] { return edit(p); }); });
-    common::FocusOnHover(p, p.ui[id]);
+    common::FocusOnHover(p.ui[id]);
     p.ui[id]
         .OnLostFocus([&p] { ColourButtons(p); })
         .OnGotFocus([&p, id] { p.ui[id].SetBack(kChosenColour); })

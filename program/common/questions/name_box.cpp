@@ -109,9 +109,7 @@ void ConnectNameBox(Program& p) {
     for (const ControlId button : {box::OkButton, box::CancelButton})
         p.ui[button].OnKeyDown([&p](KeyEvent& key) { PressByKey(p, key); });
     p.ui.OnHover([&p, &window = p.ui[box::Window]](Control& under) {
-        if (!under.IsInside(window)) return;
-        NoteActivity(p);
-        if (!IsQuestionShown(p)) window.Raise();
+        if (under.IsInside(window) && !IsQuestionShown(p)) window.Raise();
     });
 }
 

@@ -116,7 +116,6 @@ void TellWhatButtonDoes(Program& p, const Control& button) {
     const int index = button.Id().index;
     const FunctionKey& key = kFunctionKeys[index];
     const TextPair action = (key.isOn(p) ? key.toSwitchOff : key.toSwitchOn).Pair();
-    common::NoteActivity(p);
     help::ShowMouseHelp(p, TextPair{"Funksjonstast ", "Function Key "} + QString::number(index + 1),
                         common::ClickText(action));
 

@@ -126,7 +126,6 @@ void RunFunctionKey(Program& p, const KeyEvent& key) {
 }
 
 void RunShortcut(Program& p, const KeyEvent& key) {
-    common::NoteActivity(p);
     if (p.common.mouseParked) p.ui[ctl::PointerParkArea].Hide();
     if (!std::exchange(p.common.keyRedrawDone, true)) {
         common::WaitSeconds(p, common::kMomentSeconds);

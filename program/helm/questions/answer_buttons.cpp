@@ -70,9 +70,9 @@ void ConnectModeButton(Program& p) {
         common::MakeWayForPanel(p);
         ShowModeHelp(p);
     });
-    common::FocusOnHover(p, button);
+    common::FocusOnHover(button);
     Control& panel = p.ui[ctl::ModePanelBack];
-    panel.OnHover([&panel] { panel.SetFocus(); });
+    common::FocusOnHover(panel);
     panel.OnGotFocus([&p] {
         help::ShowPanelMouseHelp(p);
         p.chart.PauseMagnifier();
@@ -91,11 +91,8 @@ void ConnectQuestion(Program& p) {
         });
         button.OnKeyDown([&p](KeyEvent& key) { AnswerByKey(p, key); });
         button.OnGotFocus([&p] { ShowQuestionHelp(p); });
-        button.OnHover([&button] { button.SetFocus(); });
+        common::FocusOnHover(button);
     }
-    p.ui.OnHover([&p, &window](Control& under) {
-        if (under.IsInside(window)) common::NoteActivity(p);
-    });
     p.ui.OnAnyPress([&p, &window](const Control& pressed) {
         if (!pressed.IsInside(window) && !pressed.TakesAnyFinger()) common::TakePressBeside(p);
     });

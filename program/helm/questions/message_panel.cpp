@@ -16,13 +16,8 @@ void CloseMessage(Program& p) {
     chart::RedrawInFull(p);
 }
 
-void PointerOnPanel(Program& p) {
-    p.ui[ctl::SettingsHelpText].Hide();
-    common::NoteActivity(p);
-}
-
 void PointerOnText(Program& p) {
-    PointerOnPanel(p);
+    p.ui[ctl::SettingsHelpText].Hide();
     common::MakeWayForPanel(p);
     p.ui[ctl::CloseMessageButton].SetFocus();
     help::ShowMouseHelp(p, {"Melding", "Message"},
@@ -38,7 +33,7 @@ void ConnectMessagePanel(Program& p) {
                       {"VENSTRE_KLIKK\nLukke meldingen", "LEFT CLICK\nHide message"});
     p.ui[ctl::MessageText].OnHover([&p] { PointerOnText(p); });
     p.ui[ctl::MessagePanel].OnHover([&p] {
-        PointerOnPanel(p);
+        p.ui[ctl::SettingsHelpText].Hide();
         help::ShowDefaultMouseHelp(p);
     });
 }

@@ -231,7 +231,6 @@ void UseTool(Program& p, const Tool& tool) {
 }
 
 void ToolGotFocus(Program& p, const Tool& tool) {
-    common::NoteActivity(p);
     p.ui[ctl::ToolFrames[tool.index]].SetBack(colours::kLightYellow);
     if (tool.colouredOnFocus) p.ui[ctl::ToolButtons[tool.index]].SetBack(colours::kLightYellow);
     if (IsHeldByMob(p, tool)) return;
@@ -241,7 +240,6 @@ void ToolGotFocus(Program& p, const Tool& tool) {
 }
 
 void PointerOnLabel(Program& p, const Tool& tool) {
-    common::NoteActivity(p);
     p.ui[ctl::ToolButtons[tool.index]].SetFocus();
     if (tool.index == kInfoPanel)
         p.ui[ctl::InfoPanelToolLabel].SetBack(colours::kMarkerYellow).SetFore(colours::kBlack);
@@ -266,7 +264,7 @@ void ConnectQuickTools(Program& p) {
         button.OnClick([&p, &tool] { UseTool(p, tool); });
         button.OnGotFocus([&p, &tool] { ToolGotFocus(p, tool); });
         button.OnLostFocus([&p, &tool] { Rest(p, tool); });
-        button.OnHover([&button] { button.SetFocus(); });
+        common::FocusOnHover(button);
 
         Control& label = p.ui[ctl::ToolLabels[tool.index]];
         label.OnHover([&p, &tool] { PointerOnLabel(p, tool); });

@@ -34,7 +34,6 @@ void OpenTab(Program& p, const chart::ToolTab& tab) {
 }
 
 void PointerOnTab(Program& p, const chart::ToolTab& tab) {
-    common::NoteActivity(p);
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
     common::PutPortListAside(p);

@@ -49,15 +49,10 @@ void ConnectEscape(Program& p) {
 }  // namespace
 
 void ConnectTopStrip(Program& p) {
-    p.ui[ctl::TitleStripText]
-        .OnHover([&p] {
-            common::NoteActivity(p);
-            p.chart.PauseMagnifier();
-        })
-        .OnMouseDown(common::AnyMouse([&p] {
-            // It stands where the labels do. A finger presses one of them without crossing the chart.
-            if (p.common.mouseParked) p.ui[ctl::ChartPicture].SetFocus();  // which ends the full chart view
-        }));
+    p.ui[ctl::TitleStripText].OnHover([&p] { p.chart.PauseMagnifier(); }).OnMouseDown(common::AnyMouse([&p] {
+        // It stands where the labels do. A finger presses one of them without crossing the chart.
+        if (p.common.mouseParked) p.ui[ctl::ChartPicture].SetFocus();  // which ends the full chart view
+    }));
     p.ui[ctl::FindBoatLabel].OnMouseUp(common::AnyMouse([&p] { chart::FindBoat(p); }));
     p.ui[ctl::MoveBoatLabel]
         .OnMouseDown(common::AnyMouse([&p] { PressMoveBoatLabel(p); }))

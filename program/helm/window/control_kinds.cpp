@@ -6,9 +6,23 @@
 #include "program/help/help.h"
 
 namespace zarvo::helm {
+namespace {
+
+// Any move and any press tells that somebody is there, as any key does. What comes under a mouse that lies still does
+// not, nor does a hand that rests on the screen.
+void NoteMovesAndPresses(Program& p) {
+    p.ui.OnHover([&p, at = QPoint()](const Control&) mutable {
+        const bool moved = std::exchange(at, p.pointer.Position()) != p.pointer.Position();
+        if (moved && p.pointer.Held() == MouseButton::None) common::NoteActivity(p);
+    });
+    p.ui.OnAnyPress([&p](const Control&) { common::NoteActivity(p); });
+}
+
+}  // namespace
 
 void ConnectControlKinds(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::CommandButtons)) common::FocusOnHover(p, *button);
+    NoteMovesAndPresses(p);
+    for (Control* button : p.ui.Elements(ctl::CommandButtons)) common::FocusOnHover(*button);
     for (Control* button : p.ui.Elements(ctl::CloseButtons)) {
         button->OnGotFocus([&p] {
             help::ShowMouseHelp(p, {"Lukk vindu", "Close window"},
@@ -18,34 +32,21 @@ void ConnectControlKinds(Program& p) {
         button->OnHover([&p, button] {
             if (common::IsPopupShown(p)) return;
             button->SetFocus();
-            common::NoteActivity(p);
         });
     }
     for (Control* picture : p.ui.Elements(ctl::PanelPictures)) {
-        picture->OnHover([&p] {
-            common::NoteActivity(p);
-            common::MakeWayForPanel(p);
-        });
+        picture->OnHover([&p] { common::MakeWayForPanel(p); });
     }
     for (Control* label : p.ui.Elements(ctl::PanelLabels)) {
-        label->OnHover([&p] {
-            common::NoteActivity(p);
-            p.ui[ctl::SettingsHelpText].Hide();
-        });
+        label->OnHover([&p] { p.ui[ctl::SettingsHelpText].Hide(); });
     }
     for (Control* list : p.ui.Elements(ctl::PanelLists)) {
         list->OnScroll([&p] { common::NoteActivity(p); });
-        common::FocusOnHover(p, *list);
-    }
-    for (Control* box : p.ui.Elements(ctl::TextBoxes)) {
-        box->OnChange([&p] { common::NoteActivity(p); });
-        box->OnMouseDown([&p](const PointerState&) { common::NoteActivity(p); });
-        box->OnHover([&p] { common::NoteActivity(p); });
+        common::FocusOnHover(*list);
     }
     for (Control* box : p.ui.Elements(ctl::InfoBoxes)) {
         box->OnMouseMove([&p](const PointerState& pointer) {
             if (pointer.button != MouseButton::None) return;
-            common::NoteActivity(p);
             help::ShowDefaultMouseHelp(p);
             p.ui[ctl::SettingsHelpText].Hide();
         });

@@ -60,9 +60,6 @@ void ConnectDimmer(Program& p) {
         p.ui[dimmer::Levels[level]].OnClick([&p, level] { ChooseLevel(p, level); });
     }
     p.ui[dimmer::ExitLabel].OnClick([&window] { window.Unload(); });
-    p.ui.OnHover([&p, &window](Control& under) {
-        if (under.IsInside(window)) common::NoteActivity(p);
-    });
 }
 
 }  // namespace zarvo::helm

@@ -120,7 +120,6 @@ void ConnectFullChartView(Program& p) {
     Control& park = p.ui[ctl::PointerParkArea];
     park.OnGotFocus([&p] { EnterFullChartView(p); });
     park.OnLostFocus([&p] { LeaveFullChartView(p); });
-    park.OnHover([&p] { common::NoteActivity(p); });
 }
 
 }  // namespace zarvo::helm

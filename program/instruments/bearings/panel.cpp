@@ -1,5 +1,4 @@
 // The bearings panel: its commands and their help.
-#include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
@@ -67,7 +66,6 @@ constexpr Entry kEntries[] = {
 
 void EntryGotFocus(Program& p, const Entry& entry) {
     common::MakeWayForPanel(p);
-    common::NoteActivity(p);
     p.ui[entry.picture].SetBack(kHighlight);
     p.ui[entry.label].SetBold(true);
     help::ShowMouseHelp(p, {"Peilinger", "Bearings"}, entry.help.Pair());
@@ -85,7 +83,7 @@ void ConnectEntry(Program& p, const Entry& entry) {
         p.ui[ctl::FunctionKeyBar].Hide();
         picture.SetFocus();
     });
-    picture.OnHover([&picture] { picture.SetFocus(); });
+    common::FocusOnHover(picture);
     picture.OnGotFocus([&p, &entry] { EntryGotFocus(p, entry); });
     picture.OnLostFocus([&picture, &label] {
         picture.SetBack(colours::kLightGrey);

@@ -253,7 +253,7 @@ void ConnectEditor(Program& p) {
         button.OnClick([&p] { common::PlaySound(p, SoundName::Shutter); });
     }
     for (Control* button : p.ui.Elements(ctl::DataBoxSources)) {
-        button->OnHover([button] { button->SetFocus(); });
+        common::FocusOnHover(*button);
         button->OnGotFocus([&p, button] { ButtonGotFocus(p, button->Id()); });
     }
     p.ui[ctl::EditorCancelButton].OnClick([&p] { CancelDataBoxEdit(p); });

@@ -33,7 +33,6 @@ void ReleaseSetName(Program& p, const PointerState& pointer) {
 void HoverOverSetName(Program& p) {
     if (p.ui.State() == WindowState::Normal) return;
     p.ui[ctl::DataBoxSetFrame].Light();
-    common::NoteActivity(p);
     if (common::IsPopupShown(p) || EditorOpen(p)) return;
     common::SetPointerShape(p, common::kHandBlack);
     common::MakeWayForPanel(p);

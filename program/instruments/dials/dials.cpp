@@ -168,7 +168,7 @@ void SetSteeringCompass(Program& p, bool on) {
 }
 
 void ConnectDials(Program& p) {
-    p.ui[wind::Window].OnUnload([&p] { WindWindowUnloads(p); }).OnHover([&p] { common::NoteActivity(p); });
+    p.ui[wind::Window].OnUnload([&p] { WindWindowUnloads(p); });
     p.ui[wind::CloseButton].OnClick([&p] {
         ShowWindInstrument(p, false);
         p.ui[ctl::SimWindInstrumentOption].SetChecked(p.instruments.showWindInstrument = false);

@@ -25,10 +25,7 @@ void ShowMarkTypeNames(Program& p) {
     }
 }
 
-void ShowHelp(Program& p, const TextPair& text) {
-    common::NoteActivity(p);
-    help::ShowMouseHelp(p, {"Merker", "Waypoints"}, text);
-}
+void ShowHelp(Program& p, const TextPair& text) { help::ShowMouseHelp(p, {"Merker", "Waypoints"}, text); }
 
 void ConnectTypeBox(Program& p, int type) {
     Control& box = p.ui[ctl::ShownMarkTypes[type]];

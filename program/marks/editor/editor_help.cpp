@@ -13,10 +13,7 @@ void ShowHelp(Program& p, const TextPair& text) { help::ShowMouseHelp(p, {"Merke
 void ShowHelpText(Program& p, const TextPair& text) { help::ShowMouseHelp(p, p.help.mouseHelpTitle, text); }
 
 void ConnectButtons(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::MarkEditorButtons)) {
-        button->OnHover([button] { button->SetFocus(); });
-        button->OnGotFocus([&p] { common::NoteActivity(p); });
-    }
+    for (Control* button : p.ui.Elements(ctl::MarkEditorButtons)) common::FocusOnHover(*button);
     const auto explain = [&p](ControlId button, const TextPair& what) {
         p.ui[button].OnGotFocus([&p, what] { ShowHelp(p, common::ClickText(what)); });
     };
@@ -26,7 +23,6 @@ void ConnectButtons(Program& p) {
 }
 
 void PointAtTextBox(Program& p, Control& box) {
-    common::NoteActivity(p);
     if (box.Id() == ctl::MarkTypeTip) {
         box.Hide();
     } else if (box.Id() == ctl::MarkName) {
@@ -47,22 +43,13 @@ void ConnectEditorHelp(Program& p) {
         box->OnHover([&p, box] { PointAtTextBox(p, *box); });
     }
     for (ControlId box : {ctl::ShowThisMarkName, ctl::ShowThisMarkComments}) {
-        p.ui[box].OnHover([&p] {
-            common::NoteActivity(p);
-            ShowHelpText(p, {});
-        });
+        p.ui[box].OnHover([&p] { ShowHelpText(p, {}); });
     }
     for (Control* label : p.ui.Elements(ctl::MarkEditorLabels)) {
-        label->OnHover([&p] {
-            common::NoteActivity(p);
-            ShowHelpText(p, {});
-        });
+        label->OnHover([&p] { ShowHelpText(p, {}); });
     }
     for (ControlId ground : {ctl::MarkEditor, ctl::MarkEditPage}) {
-        p.ui[ground].OnHover([&p] {
-            common::NoteActivity(p);
-            p.ui[ctl::MarkTypeTip].Hide();
-        });
+        p.ui[ground].OnHover([&p] { p.ui[ctl::MarkTypeTip].Hide(); });
     }
 }
 

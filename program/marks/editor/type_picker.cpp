@@ -68,11 +68,7 @@ void ConnectTypePicker(Program& p) {
             DressIcon(p, icon, shape, type);
             p.ui[icon]
                 .OnMouseDown([&p, type](const PointerState&) { Press(p, type); })
-                .OnPressEnd([&p](const PointerState&) { common::EndRenameHold(p); })
-                .OnHover([&p] {
-                    if (p.mouse.markTypeHoldPending) return;
-                    common::NoteActivity(p);
-                });
+                .OnPressEnd([&p](const PointerState&) { common::EndRenameHold(p); });
         }
         Control& choice = p.ui[ctl::MarkIcons[type]];
         choice.OnMouseUp([&p, type](const PointerState&) { Choose(p, type); });

@@ -33,14 +33,12 @@ void TakeDirection(Program& p) {
         centre + common::PolarOffset(direction,
                                      std::min({centre.x(), centre.y(), dial.height() - centre.y()}) - kNeedleInset),
         centre);
-    common::NoteActivity(p);
 }
 
 void TakeSpeed(Program& p) {
     const double speed = p.ui[ctl::MobDriftSpeed].Value() / kStepsPerKnot;
     TellDrift(p, speed, p.marks.mobDrift.Direction());
     p.ui[ctl::MobDriftSpeedText].SetCaption(text::Fixed(speed, 1));
-    common::NoteActivity(p);
 }
 
 void ShowPage(Program& p, bool drift) {

@@ -83,18 +83,14 @@ void PressKey(Program& p, KeyEvent& key) {
     p.pointer.MoveTo(pointer + kAfterwards);
 }
 
-void Hover(Program& p, Control& list) {
-    common::NoteActivity(p);
-    list.SetFocus();
-}
-
 }  // namespace
 
 void ConnectFileLists(Program& p) {
     for (Control* list : p.ui.Elements(ctl::BrowserLists)) {
-        list->OnMouseUp(common::RightButton([&p] { instruments::ShowDataBoxes(p); }))
-            .OnHover([&p, list] { Hover(p, *list); })
-            .OnKeyDown([&p](KeyEvent& key) { PressKey(p, key); });
+        common::FocusOnHover(*list);
+        list->OnMouseUp(common::RightButton([&p] { instruments::ShowDataBoxes(p); })).OnKeyDown([&p](KeyEvent& key) {
+            PressKey(p, key);
+        });
         if (list->IsInside(p.ui[ctl::FileListPanel])) list->OnGotFocus([&p] { ShowHelp(p); });
     }
     p.ui[ctl::FileListTitle].OnMouseUp(common::RightButton([&p] { instruments::ShowDataBoxes(p); }));

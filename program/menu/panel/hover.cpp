@@ -48,10 +48,7 @@ void ConnectMenuPanel(Program& p) {
     p.ui[ctl::MenuTitle].OnMouseUp(common::RightButton([&p] { BackFromMenu(p); }));
     p.ui[ctl::MenuHelpLine].OnMouseUp(common::RightButton([&p] { LeaveMenu(p); }));
 
-    for (Control* list : p.ui.Elements(ctl::ListPanels)) {
-        list->OnMouseUp(common::RightButton(showDataBoxes));
-        list->OnHover([&p] { common::NoteActivity(p); });
-    }
+    for (Control* list : p.ui.Elements(ctl::ListPanels)) list->OnMouseUp(common::RightButton(showDataBoxes));
     for (Control* frame : p.ui.Elements(ctl::SimulatorFrames)) {
         frame->OnHover([&p] {
             if (p.ui[ctl::MenuPanel].Visible()) instruments::ShowDataBoxes(p);

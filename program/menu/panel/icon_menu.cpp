@@ -103,7 +103,7 @@ void ConnectIconMenu(Program& p) {
     window.OnUnload([&p] { UnloadIconMenu(p); });
     for (const Icon& icon : kIcons) {
         Control& button = p.ui[icon.button];
-        common::FocusOnHover(p, button);
+        common::FocusOnHover(button);
         button.OnGotFocus([&p, &icon] { help::ShowMouseHelp(p, {"KartVerktøy", "Chart Tool"}, icon.help.Pair()); });
         if (icon.repeats) ConnectRepeat(p, icon);
         if (icon.act) button.OnMouseUp(common::AnyMouse([&p, &icon] { icon.act(p); }));

@@ -41,7 +41,6 @@ void CentrePointerOn(Program& p, const Control& button) {
 
 void GotFocus(Program& p, Control& button) {
     const MenuState state = p.menu.menuState;
-    common::NoteActivity(p);
     p.chart.PauseMagnifier();
     ShowMenuHelp(p, button.Id().index);
     RestButtonColours(p);

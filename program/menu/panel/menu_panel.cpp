@@ -107,7 +107,6 @@ void OpenMainMenu(Program& p) {
     common::ShowCursorPanel(p, false);
     p.ui[ctl::MenuHelpLine].Show();
     p.chart.InvalidatePicture();
-    common::NoteActivity(p);
 }
 
 void HideMainMenu(Program& p) {

@@ -61,7 +61,7 @@ void ConnectPopupMenu(Program& p) {
     window.OnUnload([&p] { p.ui[ctl::ChartPicture].SetFocus(); });
     window.OnKeyDown([&p](KeyEvent& event) { PressByKey(p, event); });
     for (Control* button : p.ui.Elements(form::MenuButtons)) {
-        common::FocusOnHover(p, *button);
+        common::FocusOnHover(*button);
         button->OnMouseUp(common::RightButton([&window] { window.Unload(); }));
         button->OnClick([&p, &window, button] {
             window.Unload();

@@ -1,6 +1,5 @@
 // The dead-reckoning panel: course and speed by hand. A held button repeats, faster with the right mouse button.
 #include "program/chart/chart.h"
-#include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
@@ -68,10 +67,7 @@ void ConnectHelp(Program& p) {
         ResetButtons(p);
         p.ui[ctl::MenuTab].Hide();
     });
-    p.ui[ctl::DeadReckoningTitle].OnHover([&p] {
-        ShowHelp(p);
-        common::NoteActivity(p);
-    });
+    p.ui[ctl::DeadReckoningTitle].OnHover([&p] { ShowHelp(p); });
     for (const ControlId label :
          {ctl::DrCourseCaption, ctl::DrCourse, ctl::DrSpeedCaption, ctl::DrSpeed, ctl::DrPanelLabel}) {
         p.ui[label].OnHover([&p] {

@@ -109,7 +109,6 @@ void Move(Program& p, const PointerState& pointer) {
     if (!p.panels.viewerActive) return;
     if (pointer.Left() || pointer.Right()) {
         if (!common::IsNearerThan(pointer.at, p.Local<Viewer>().press, kLeastDrag)) PanPicture(p, pointer.at);
-        common::NoteActivity(p);
     } else {
         common::SetPointerShape(p, common::kHandWhite);
     }

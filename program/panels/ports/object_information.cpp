@@ -55,7 +55,7 @@ void FillFeatureInformation(Program& p, ObjectWalk walk) {
 }
 
 void ConnectPaging(Program& p, ControlId button, int step) {
-    common::FocusOnHover(p, p.ui[button]);
+    common::FocusOnHover(p.ui[button]);
     p.ui[button].OnClick([&p, button, step] {
         auto& pager = p.Local<Pager>();
         if (pager.index + step < 0 || pager.index + step >= pager.count) {
@@ -88,7 +88,7 @@ void ConnectObjectInformation(Program& p) {
     ForgetHoldOnUnload(p, form::Window);
     ConnectPaging(p, form::PreviousButton, -1);
     ConnectPaging(p, form::NextButton, 1);
-    common::FocusOnHover(p, p.ui[form::ObjectText]);
+    common::FocusOnHover(p.ui[form::ObjectText]);
     p.ui[form::CloseButton].OnClick([&p] { p.ui[form::Window].Unload(); });
 }
 

@@ -59,7 +59,7 @@ void ShowPanoramicPhoto(Program& p, const QString& name, QPoint corner, const QS
 void ConnectPhotoWindow(Program& p) {
     p.ui[form::Window].OnUnload([&p] { p.Local<Photo>().TimerPano.Stop(); });
     p.ui[form::CloseButton].OnClick([&p] { p.ui[form::Window].Unload(); });
-    common::FocusOnHover(p, p.ui[form::PhotoView]);
+    common::FocusOnHover(p.ui[form::PhotoView]);
     ConnectStep(p, PhotoStep::Left, form::PadLeft, key::kLeft);
     ConnectStep(p, PhotoStep::Right, form::PadRight, key::kRight);
     ConnectStep(p, PhotoStep::Up, form::PadUp, key::kUp);

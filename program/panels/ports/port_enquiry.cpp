@@ -118,13 +118,11 @@ bool ShowPortInfoAtPoint(Program& p, QPoint pixel) {
 
 void ConnectPortEnquiry(Program& p) {
     ForgetHoldOnUnload(p, form::Window);
-    NoteMovesOver(p, form::ServiceTree);
     p.ui[form::ServiceTree].OnClick([&p] { ShowServiceContacts(p); });
     p.ui[form::ShowPhotoButton].OnClick([&p] { ShowChosenPhoto(p); });
     p.ui[form::ShowPilotBookButton].OnClick([&p] { ShowPilotBook(p); });
     p.ui[form::ExitButton].OnClick([&p] { p.ui[form::Window].Unload(); });
 
-    NoteMovesOver(p, book::PageView);
     p.ui[book::ExitButton].OnClick([&p] { p.ui[book::Window].Unload(); });
 }
 

@@ -85,7 +85,6 @@ void ConnectZoom(Program& p, ControlId picture, void (*zoom)(Program&)) {
 }
 
 void Widen(Program& p) {
-    common::NoteActivity(p);
     p.Local<ListWindow>().narrow = false;
     p.ui[form::Window].SetWidth(kFullWidth).Raise();  // above the mouse help, which has the same corner
     p.ui[form::NarrowStrip].Hide();
@@ -119,7 +118,7 @@ void ConnectPortList(Program& p) {
         p.ui[id].OnHover([&p] { Widen(p); });
     }
     for (const ControlId id : {form::CloseButton, form::CloseXButton}) {
-        common::FocusOnHover(p, p.ui[id]);
+        common::FocusOnHover(p.ui[id]);
         p.ui[id].OnClick([&p] { p.ui[form::Window].Unload(); });
     }
 }

@@ -112,7 +112,6 @@ bool AskForMissingOffset(Program& p) {
 }
 
 void ConnectOffsetWindow(Program& p) {
-    NoteMovesOver(p, form::Window);
     KeepAccepted(p, form::Sign, AcceptedSign);
     KeepAccepted(p, form::Hours, AcceptedHours);
     KeepAccepted(p, form::Minutes, AcceptedMinutes);

@@ -71,7 +71,7 @@ void OfferToHideStations(Program& p) {
 }
 
 void ConnectButton(Program& p, ControlId id, const TextPair& help, Control::MouseHandler press) {
-    common::FocusOnHover(p, p.ui[id]);
+    common::FocusOnHover(p.ui[id]);
     p.ui[id].OnMouseDown(std::move(press)).OnPressEnd(common::AnyMouse([&p] { LetGo(p); })).OnGotFocus([&p, help] {
         help::ShowMouseHelp(p, kTideHelpTitle, help);
     });
@@ -98,7 +98,6 @@ void OpenPanel(Program& p) {
 }
 
 void HoverLabel(Program& p, ControlId label) {
-    common::NoteActivity(p);
     if (label == ctl::TidePredictionTitle) OpenPanel(p);
     p.ui[ctl::ChartPicture].SetFocus();
     common::HideMousePanel(p);

@@ -99,7 +99,7 @@ public:
         p.ui[design_.closeButton].OnClick([this] { p.ui[design_.window].Unload(); });
         for (int index = kDayBack; index <= kHourForward; ++index) {
             const auto button = static_cast<ClockButton>(index);
-            common::FocusOnHover(p, p.ui[design_.buttons[button]]);
+            common::FocusOnHover(p.ui[design_.buttons[button]]);
             p.ui[design_.buttons[button]]
                 .OnGotFocus([this, button] { help::ShowMouseHelp(p, kTideHelpTitle, HelpOf(button)); })
                 .OnMouseUp([this, button](const PointerState& pointer) { Release(button, pointer); });

@@ -277,7 +277,7 @@ void ConnectRouteManager(Program& p) {
     for (const ControlId id : {ctl::CancelKeywordsButton, ctl::SaveKeywordsButton, ctl::EditKeywordsButton}) {
         ShowHelpOnFocus(p, p.ui[id]);
     }
-    for (Control* button : p.ui.Elements(ctl::ManagerButtons)) common::FocusOnHover(p, *button);
+    for (Control* button : p.ui.Elements(ctl::ManagerButtons)) common::FocusOnHover(*button);
 }
 
 }  // namespace zarvo::routes

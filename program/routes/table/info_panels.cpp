@@ -48,7 +48,7 @@ void OnPress(Program& p, ControlId button, bool coarse) {
 
 void ConnectButton(Program& p, ControlId id, const TextPair& helpText) {
     Control& button = p.ui[id];
-    common::FocusOnHover(p, button);
+    common::FocusOnHover(button);
     button.OnMouseDown([&p, id](const PointerState& pointer) { OnPress(p, id, pointer.Left()); });
     button.OnGotFocus([&p, helpText] {
         common::MakeWayForPanel(p);
@@ -133,16 +133,12 @@ void ConnectRoutePointInfo(Program& p) {
     OnSpeedEntered(p.ui[ctl::InfoSpeed], [&p](float knots) { Recalculate(p, knots); });
 
     for (Control* field : p.ui.Elements(ctl::RouteInfoTexts)) {
-        common::FocusOnHover(p, *field);
+        common::FocusOnHover(*field);
         field->OnGotFocus([&p] {
             help::ShowPanelMouseHelp(p);
             common::MakeWayForPanel(p);
         });
     }
-    std::vector<Control*> parts = p.ui.Elements(ctl::RouteInfoCaptions);
-    for (Control* button : p.ui.Elements(ctl::RouteInfoButtons)) parts.push_back(button);
-    parts.insert(parts.end(), {&p.ui[ctl::RoutePointInfo], &p.ui[ctl::RoutePointInfoInner]});
-    for (Control* part : parts) part->OnHover([&p] { common::NoteActivity(p); });
 }
 
 }  // namespace zarvo::routes

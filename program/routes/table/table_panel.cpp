@@ -179,10 +179,7 @@ TextPair HelpFor(const Program& p, ControlId button) {
                                       : TextPair{"Avslutt rutetabellen", "Exit route calculation"});
 }
 
-void OnHover(Program& p) {
-    common::NoteActivity(p);
-    p.ui[ctl::RouteTable].Raise();
-}
+void OnHover(Program& p) { p.ui[ctl::RouteTable].Raise(); }
 
 }  // namespace
 
@@ -233,7 +230,7 @@ void DropRouteTable(Program& p) {
 void ConnectRouteTable(Program& p) {
     for (Control* button : p.ui.Elements(ctl::RouteTableButtons)) {
         const ControlId id = button->Id();
-        common::FocusOnHover(p, *button);
+        common::FocusOnHover(*button);
         button->OnHover([&p] { OnHover(p); });
         button->OnMouseUp([&p, id](const PointerState& pointer) { OnButton(p, id, pointer.Right()); });
         button->OnGotFocus([&p, id] {

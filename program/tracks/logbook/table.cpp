@@ -7,7 +7,6 @@
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
-#include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
@@ -256,18 +255,13 @@ void SelectLogRow(Program& p, int row) {
 
 void ConnectLogbookTable(Program& p) {
     for (Control* list : p.ui.Elements(ctl::LogColumns)) {
-        common::FocusOnHover(p, *list);
+        common::FocusOnHover(*list);
         list->OnClick([&p, list] { PickRow(p, *list); });
         list->OnMouseUp([&p, list](const PointerState&) { PickRow(p, *list); });
         list->OnScroll([&p, list] { ScrollAllLike(p, *list); });
         list->OnGotFocus([&p] { help::ShowDefaultMouseHelp(p); });
     }
-    for (Control* label : p.ui.Elements(ctl::LogbookLabels)) {
-        label->OnHover([&p] {
-            common::NoteActivity(p);
-            help::ShowDefaultMouseHelp(p);
-        });
-    }
+    for (Control* label : p.ui.Elements(ctl::LogbookLabels)) label->OnHover([&p] { help::ShowDefaultMouseHelp(p); });
 }
 
 }  // namespace zarvo::tracks

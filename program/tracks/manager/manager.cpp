@@ -210,7 +210,7 @@ void ListTracks(Program& p) {
 }
 
 void ConnectTrackManager(Program& p) {
-    for (Control* button : p.ui.Elements(ctl::TrackManagerButtons)) common::FocusOnHover(p, *button);
+    for (Control* button : p.ui.Elements(ctl::TrackManagerButtons)) common::FocusOnHover(*button);
     p.ui[ctl::DisplayTrackButton].OnClick([&p] { Display(p); });
     p.ui[ctl::ReplayTrackButton].OnClick([&p] { Replay(p); });
     p.ui[ctl::TrackToRouteButton].OnClick([&p] { MakeRoute(p); });

@@ -94,12 +94,9 @@ void ShowReplayButtons(Program& p, bool running) {
 }
 
 void ConnectReplayPanel(Program& p) {
-    const auto showHelp = [&p](const PointerState&) {
-        common::NoteActivity(p);
-        help::ShowDefaultMouseHelp(p);
-    };
+    const auto showHelp = [&p](const PointerState&) { help::ShowDefaultMouseHelp(p); };
     for (Control* button : p.ui.Elements(ctl::ReplayButtons)) {
-        common::FocusOnHover(p, *button);
+        common::FocusOnHover(*button);
         button->OnClick([&p] { common::PlaySound(p, SoundName::Shutter); }).OnMouseMove(showHelp);
     }
     for (Control* label : p.ui.Elements(ctl::ReplayLabels)) label->OnMouseMove(showHelp);

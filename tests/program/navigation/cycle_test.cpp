@@ -89,6 +89,36 @@ TEST_F(Cycle, AnIdleUserGetsThePointerParkedAndTheBoatBack) {
     EXPECT_TRUE(boatInView());
 }
 
+TEST_F(Cycle, OnlyAHandThatMovesOrPressesKeepsTheIdleViewAway) {
+    const std::tuple<const char*, void (*)(Driver&, QPoint, int), bool> hands[] = {
+        {"moves", [](Driver& d, QPoint at, int second) { d.MouseMove(at + QPoint(0, second % 2)); }, true},
+        {"presses",
+         [](Driver& d, QPoint at, int) {
+             d.MouseDown(at);
+             d.MouseUp(at);
+         },
+         true},
+        {"has gone, and things move on under the mouse", [](Driver& d, QPoint at, int) { d.MouseMove(at); }, false},
+        {"rests on the screen",
+         [](Driver& d, QPoint at, int second) {
+             if (second == 0) d.MouseDown(at);
+             d.MouseMove(at + QPoint(0, second % 2));
+         },
+         false},
+    };
+    StartWithGps();
+    const QPoint onDataBoxes = d[ctl::DataBoxValues[5]].ScreenPlace().center();
+    for (const auto& [hand, work, isThere] : hands) {
+        d.MouseMove(d.On(ctl::ChartPicture, {300, 300}));
+        for (int second = 0; second < 65; ++second) {
+            work(d, onDataBoxes, second);
+            d.Run(1);
+        }
+        EXPECT_EQ(d.P().common.mouseParked, !isThere) << "A hand " << hand;
+        if (d.P().pointer.Held() != MouseButton::None) d.MouseUp(onDataBoxes);
+    }
+}
+
 TEST_F(Cycle, AMissingCardIsAskedForOnceUntilItIsBack) {
     d.InsertSampleCard();
     StartInSimulator();

@@ -5,6 +5,7 @@
 #include "program/chart/view/boats_view.h"
 #include "program/helm/helm.h"
 #include "program/marks/marks.h"
+#include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/mouse/state.h"
@@ -254,6 +255,18 @@ TEST_F(ThePicture, ComesBackInTimeThoughTheDesktopTellsOfTheParkedPointer) {
     ASSERT_TRUE(d.RunUntil([this] { return p.common.mouseParked; }, 70));
     d.MouseMove(p.pointer.Position());
     d.Run(250);
+    EXPECT_TRUE(IsSeen(sea.Boat()));
+}
+
+TEST_F(ThePicture, ComesBackInTimeThoughTheDesktopTellsOfThePointerThatAnAlarmZoneHasMoved) {
+    d.Do([&] { chart::CentreChart(p, {5'600'000, 60'400'000}); });
+    d.MouseMove(kOpenSea);
+    d.Run(200);
+    const Position boat = sea.Boat();
+    d.Do([&] { marks::StoreNewMark(p, {.Lon = boat.lon, .Lat = boat.lat, .AlarmRadius = 0.5F, .Name = "Rock"}); });
+    ASSERT_TRUE(d.RunUntil([this] { return p.ui.At(p.pointer.Position()) == &d[ctl::AlarmZoneText]; }));
+    d.MouseMove(p.pointer.Position());
+    d.Run(120);
     EXPECT_TRUE(IsSeen(sea.Boat()));
 }
 
