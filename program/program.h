@@ -71,8 +71,6 @@ public:
     shell::State& shell;
     tracks::State& tracks;
 
-    // The text in the present language.
-    QString Say(const TextPair& text) const { return text[ui.GetLanguage()]; }
     // The desktop's own message box; waits for its button.
     void MessageBox(const QString& text, const QString& title = "Zarvo") {
         devices_.messageBoxes->Show(waiter, title, text, false);

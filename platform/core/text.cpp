@@ -55,9 +55,7 @@ std::optional<double> ParseNumber(const QString& text) {
     return ok && std::isfinite(value) ? std::optional(value) : std::nullopt;
 }
 
-QLocale LocaleOf(Language language) {
-    return language == Language::Norwegian ? QLocale(QLocale::NorwegianBokmal) : QLocale::c();
-}
+QLocale Locale() { return GetLanguage() == Language::Norwegian ? QLocale(QLocale::NorwegianBokmal) : QLocale::c(); }
 
 QByteArray Encode(const QString& text) {
     QByteArray bytes = text.toLatin1();

@@ -28,8 +28,8 @@ double LeadingNumber(const QString& text);
 /// The whole text as a finite number, with a point or a comma; nothing when it isn't one.
 std::optional<double> ParseNumber(const QString& text);
 
-/// Names days and months.
-QLocale LocaleOf(Language language);
+/// Names days and months in the program's language.
+QLocale Locale();
 
 /// Code page 1252. A character that it lacks becomes "?".
 QByteArray Encode(const QString& text);

@@ -9,21 +9,12 @@ namespace zarvo {
 
 enum class Language { Norwegian = 0, English = 1 };
 
-/// A text in both languages.
-struct TextPair {
-    QString norwegian;
-    QString english;
+Language GetLanguage();
+/// Between the `Application` and the `Program`, whose controls read their captions once.
+void SetLanguage(Language language);
 
-    const QString& operator[](Language language) const { return language == Language::Norwegian ? norwegian : english; }
-    bool operator==(const TextPair&) const = default;
-    /// The same text in both languages.
-    static TextPair Both(const QString& text) { return {text, text}; }
-};
-inline TextPair operator+(const TextPair& a, const TextPair& b) {
-    return {a.norwegian + b.norwegian, a.english + b.english};
-}
-inline TextPair operator+(const TextPair& a, const QString& b) { return {a.norwegian + b, a.english + b}; }
-inline TextPair operator+(const QString& a, const TextPair& b) { return {a + b.norwegian, a + b.english}; }
+/// The text in the program's language. `meaning` tells it from the same English one that is translated otherwise.
+QString tr(const char* text, const char* meaning = nullptr);
 
 /// Millionths of a degree; east and north are positive.
 using Micro = std::int32_t;

@@ -181,8 +181,7 @@ public:
     // Look. Captions wrap and, where they must, shrink to fit.
     const QString& Caption() const;
     Control& SetCaption(const QString& caption);
-    Control& SetCaption(const TextPair& caption);  ///< follows the language
-    Control& ResetCaption();                       ///< the table's
+    Control& ResetCaption();  ///< the table's
     Colour Back() const;
     Control& SetBack(Colour colour);  ///< of a shape: its fill
     Control& ResetBack();             ///< the table's

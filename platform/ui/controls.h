@@ -35,10 +35,6 @@ public:
     void Show(std::initializer_list<ControlId> ids, bool visible = true);
     void Hide(std::initializer_list<ControlId> ids) { Show(ids, false); }
 
-    Language GetLanguage() const { return language_; }
-    /// Sets every caption that came from the tables or from a TextPair.
-    void SetLanguage(Language language);
-
     /// Null when no control has it; keys then go to the main window.
     Control* Focus() const { return focus_; }
     /// The focused control has a use of its own for the key: a text for all that is typed, and a list, bar or tab strip
@@ -142,7 +138,6 @@ private:
     WindowState state_ = WindowState::FullScreen, restoredState_ = state_;
     QRect normalPlace_{100, 100, 800, 600};
     QSize minimumSize_{0, 0};
-    Language language_ = Language::English;
     int brightness_ = kFullBrightness, popupBrightness_ = kFullBrightness;
     Pictures pictures_;
     std::unique_ptr<Stage> stage_;

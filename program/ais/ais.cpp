@@ -32,13 +32,9 @@ QString DirectionText(const Program& p, double degrees) {
 }
 
 QString AisDistanceText(const Program& p, double distance, bool shortUnit) {
-    return DistanceText(distance, p.settings.distanceUnit, shortUnit, p.ui.GetLanguage());
+    return DistanceText(distance, p.settings.distanceUnit, shortUnit);
 }
 
-QString MinutesAndSecondsText(const Program& p, float minutes, bool capped) {
-    return TimeSpanText(minutes, capped, p.ui.GetLanguage());
-}
-
-QString NowStampText(const Program& p) { return TimeStampText(p.clock.LocalTime(), p.ui.GetLanguage()); }
+QString NowStampText(const Program& p) { return TimeStampText(p.clock.LocalTime()); }
 
 }  // namespace zarvo::ais

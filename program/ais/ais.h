@@ -39,7 +39,7 @@ void AgeAisTargets(Program& p);
 void OpenReceiver(Program& p, int port);
 // Listens on a port for 20 seconds; with AIS data there, it stays open and is saved.
 void CheckAisPort(Program& p, int port);
-TextPair MissingPortText(int port);
+QString MissingPortText(int port);
 // Reads the demo feed and clears the table. The caller switches demoFeedOn on.
 void LoadAisDemo(Program& p);
 // Empties the table; with `clearView` also the list, the panel, the selection and the alarm.

@@ -18,9 +18,8 @@ struct Voyage {
     Stamp restedAt, madeWayAt;
 };
 
-TextPair HiddenText() {
-    return {"Alle AIS-fartøy er skjult. De gir ingen kollisjonsalarm før du viser dem igjen (AIS-menyen).",
-            "All AIS vessels are hidden. They give no collision alarm until you show them again (AIS menu)."};
+QString HiddenText() {
+    return tr("All AIS vessels are hidden. They give no collision alarm until you show them again (AIS menu).");
 }
 
 // She has made way for a while, for the first time after a long rest.
@@ -46,26 +45,21 @@ void TellOfSilencedAis(Program& p) {
     const auto isOn = [&p] { return p.ais.soundAlarmOn; };
     if (!p.ais.portOpen || p.shell.searchAndRescueOn) return;  // that mode has no such alarm
     if (isOn()) return common::WarnIfAlarmsAreSilent(p);
-    common::AskYesNo(
-        p, {.title = {"AIS lydalarm er slått AV: ingen fartøy gir alarm.",
-                      "The AIS sound alarm is OFF: no vessel raises an alarm."},
-            .text = {"Du kan slå den på igjen i AIS verktøy panel.", "You can turn it on again in AIS tool panel."},
-            .buttons = common::Buttons::Ok,
-            .automatic = common::AutomaticYes::After20Seconds,
-            .asked = common::Asked::ByItself,
-            .settled = isOn,
-            .place = common::kUsualQuestionPlace});
+    common::AskYesNo(p, {.title = tr("The AIS sound alarm is OFF: no vessel raises an alarm."),
+                         .text = tr("You can turn it on again in AIS tool panel."),
+                         .buttons = common::Buttons::Ok,
+                         .automatic = common::AutomaticYes::After20Seconds,
+                         .asked = common::Asked::ByItself,
+                         .settled = isOn,
+                         .place = common::kUsualQuestionPlace});
 }
 
 void RemindOfSilencedAis(Program& p) {
     const State& ais = p.ais;
     if (!HasSailed(p) || !ais.portOpen || p.shell.searchAndRescueOn || (ais.showOnChart && ais.soundAlarmOn)) return;
-    TextPair text{"Ingen fartøy gir alarm:", "No vessel raises an alarm:"};
-    if (!ais.showOnChart)
-        text = text + TextPair{"\nAIS-fartøy er skjult (AIS-menyen).", "\nAIS vessels are hidden (AIS menu)."};
-    if (!ais.soundAlarmOn)
-        text =
-            text + TextPair{"\nAIS lydalarm er AV (AIS verktøy panel).", "\nAIS sound alarm is OFF (AIS tool panel)."};
+    QString text = tr("No vessel raises an alarm:");
+    if (!ais.showOnChart) text += tr("\nAIS vessels are hidden (AIS menu).");
+    if (!ais.soundAlarmOn) text = text + tr("\nAIS sound alarm is OFF (AIS tool panel).");
     common::ShowMessage(p, text);
 }
 

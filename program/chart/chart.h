@@ -43,7 +43,7 @@ void RingBoatTarget(Program& p, QPoint at, Colour outer = colours::kRed);
 void RingMarkPlace(Program& p, QPoint at);
 // In red, in the top left corner.
 void PrintWarning(Program& p, const QString& text);
-void PrintStartText(Program& p, const TextPair& text, int y = common::kStartTextTop,
+void PrintStartText(Program& p, const QString& text, int y = common::kStartTextTop,
                     Colour colour = common::kStartTextColour, double points = common::kStartTextPoints);
 void ShowRangeIndicator(Program& p);
 // Beside it, when the soundings are not in metres.

@@ -9,34 +9,30 @@
 namespace zarvo::common {
 
 // A question with yes and no.
-inline bool Ask(Program& p, const Words& title, const Words& text = {}) {
+inline bool Ask(Program& p, const QString& title, const QString& text = {}) {
     return AskYesNo(p, {.title = title, .text = text});
 }
 
 // A notice with an OK button. False when it was ended by other means.
-inline bool Tell(Program& p, const Words& title, const Words& text = {}) {
+inline bool Tell(Program& p, const QString& title, const QString& text = {}) {
     return AskYesNo(p, {.title = title, .text = text, .buttons = Buttons::Ok, .once = true});
 }
 
 // The same, which closes by itself after 20 seconds.
-inline void TellBriefly(Program& p, const Words& title, const Words& text = {}) {
+inline void TellBriefly(Program& p, const QString& title, const QString& text = {}) {
     AskYesNo(p, {.title = title, .text = text, .buttons = Buttons::Ok, .automatic = AutomaticYes::After20Seconds});
 }
 
 // For a notice that has only one line.
-inline TextPair NotSavedText(const QString& name) { return TextPair{"Kunne ikke lagre: ", "Could not save: "} + name; }
-inline void TellNotSaved(Program& p, const QString& name) { Tell(p, {"Kunne ikke lagre", "Could not save"}, name); }
+inline QString NotSavedText(const QString& name) { return tr("Could not save: ") + name; }
+inline void TellNotSaved(Program& p, const QString& name) { Tell(p, tr("Could not save"), name); }
 
 // One a line, and of many only the first, with their number.
 QString NamesOf(const QStringList& names);
 // For a question about files whose list may be gone, or shows their names cut: what they are, and then `text`.
-inline TextPair WithNames(const QStringList& names, const TextPair& text) { return (NamesOf(names) + "\r\n") + text; }
-inline void TellNotRead(Program& p, const QStringList& names) {
-    Tell(p, {"Kunne ikke lese", "Could not read"}, NamesOf(names));
-}
-inline void TellNotDeleted(Program& p, const QStringList& names) {
-    Tell(p, {"Kunne ikke slette", "Could not delete"}, NamesOf(names));
-}
+inline QString WithNames(const QStringList& names, const QString& text) { return NamesOf(names) + "\r\n" + text; }
+inline void TellNotRead(Program& p, const QStringList& names) { Tell(p, tr("Could not read"), NamesOf(names)); }
+inline void TellNotDeleted(Program& p, const QStringList& names) { Tell(p, tr("Could not delete"), NamesOf(names)); }
 
 // Puts the control's right edge at `edge`.
 inline Control& PlaceLeftOf(Control& control, int edge) { return control.SetLeft(edge - control.Width()); }
@@ -60,10 +56,10 @@ inline void FocusOnHover(Control& control) {
 }
 
 // A mouse-help text that tells what the left button does, and the right one if it does anything.
-inline TextPair ClickText(const TextPair& left, const TextPair& right = {}) {
-    TextPair text = TextPair{"VENSTRE_KLIKK\r\n", "LEFT CLICK\r\n"} + left;
-    if (right.english.isEmpty()) return text;
-    return text + TextPair{"\r\n\r\nHØYRE_KLIKK\r\n", "\r\n\r\nRIGHT CLICK\r\n"} + right;
+inline QString ClickText(const QString& left, const QString& right = {}) {
+    QString text = tr("LEFT CLICK\r\n") + left;
+    if (right.isEmpty()) return text;
+    return text + tr("\r\n\r\nRIGHT CLICK\r\n") + right;
 }
 
 // A handler for events whose place and button don't matter.
@@ -81,6 +77,6 @@ Control::MouseHandler RightButton(Action action) {
 }
 
 // The key that answers yes.
-inline char YesLetter(const Program& p) { return p.ui.GetLanguage() == Language::Norwegian ? 'J' : 'Y'; }
+inline char YesLetter() { return GetLanguage() == Language::Norwegian ? 'J' : 'Y'; }
 
 }  // namespace zarvo::common

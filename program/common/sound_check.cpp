@@ -43,10 +43,9 @@ private:
     }
 
     void Tell(SoundFault fault) {
-        ShowMessage(p_, TextPair{"Alarmer kan ikke høres!\n", "Alarms can't be heard!\n"} +
-                            (fault == SoundFault::NoFile
-                                 ? TextPair{"Zarvo kan ikke lese lydfilene sine.", "Zarvo can't read its sound files."}
-                                 : TextPair{"Zarvo finner ingen lydenhet.", "Zarvo finds no sound device."}));
+        ShowMessage(
+            p_, tr("Alarms can't be heard!\n") + (fault == SoundFault::NoFile ? tr("Zarvo can't read its sound files.")
+                                                                              : tr("Zarvo finds no sound device.")));
     }
 
     Program& p_;

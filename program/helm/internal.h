@@ -42,7 +42,7 @@ void Toggle(Program& p) {
 
 struct KeyHelpLine {
     QString keys;  // "Shift+B"
-    TextPair action;
+    QString action;
 };
 
 // What function key F1 to F12 does.

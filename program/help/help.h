@@ -16,9 +16,9 @@ void Connect(Program& p);
 // Switches the mouse help on and shows its window at the left edge.
 void ShowMouseHelpWindow(Program& p);
 // Sets mouseHelpTitle and mouseHelpText and writes them into the help window, shown or not.
-void ShowMouseHelp(Program& p, const common::Words& title, const common::Words& text);
+void ShowMouseHelp(Program& p, const QString& title, const QString& text);
 // The same whenever the control gets the focus.
-void HelpOnFocus(Program& p, ControlId control, const common::Words& title, const common::Words& text);
+void HelpOnFocus(Program& p, ControlId control, const QString& title, const QString& text);
 // Whether the control that the help speaks of has gone from under a mouse that lies still. True once.
 bool HasLostItsSubject(Program& p);
 // These three do nothing while a pop-up is open.
@@ -26,7 +26,7 @@ void ShowDefaultMouseHelp(Program& p);
 void ShowPanelMouseHelp(Program& p);
 void ClearMouseHelpText(Program& p);
 // Shows a text in the line at the foot of the settings panel.
-void ShowHint(Program& p, const TextPair& hint);
+void ShowHint(Program& p, const QString& hint);
 
 // Moves the key help and the layer editor beside what stands in their corner: the mouse help, or the panel of a search
 // for a person overboard.

@@ -13,7 +13,7 @@ namespace window = ctl::FormMouseHelp;
 struct GeneralHelp {
     explicit GeneralHelp(Program& p) : texts(ReadControlHelp(p.shell.helpFolder)) {}
 
-    QHash<QString, TextPair> texts;
+    QHash<QString, QString> texts;
 };
 
 struct Hover {
@@ -21,14 +21,14 @@ struct Hover {
     // A control that keeps the focus is not told when the pointer comes back, so what it had chosen is kept for it.
     const Control* leftWithFocus = nullptr;
     QString keptCursor;
-    TextPair keptTitle, keptText;
+    QString keptTitle, keptText;
 };
 
 constexpr const char* kShapes[] = {common::kArrowCursor, common::kHandWhite, common::kHandBlack};  // by PointerLook
 
-TextPair DefaultTitle() { return {"Mushjelp", "Mouse Help"}; }
+QString DefaultTitle() { return tr("Mouse Help"); }
 // While there is nothing else to say. An empty sheet would only cover the chart.
-TextPair FirstHint() { return {"Pek på noe for å se hva det gjør.", "Point at something to see what it does."}; }
+QString FirstHint() { return tr("Point at something to see what it does."); }
 
 // The text of the control, or of the nearest container that has one.
 bool ShowGeneralHelp(Program& p, const Control* control) {
@@ -40,7 +40,7 @@ bool ShowGeneralHelp(Program& p, const Control* control) {
         const QString caption = QString(control->Caption()).remove(u'&').simplified();
         const bool isTitle = control->Kind() != ControlKind::Combo && caption.size() >= kShortestTitle &&
                              caption.size() <= kLongestTitle;
-        ShowMouseHelp(p, isTitle ? TextPair::Both(caption) : DefaultTitle(), *text);
+        ShowMouseHelp(p, isTitle ? caption : DefaultTitle(), *text);
         return true;
     }
     return false;
@@ -48,9 +48,9 @@ bool ShowGeneralHelp(Program& p, const Control* control) {
 
 void ShowPlainHelp(Program& p) {
     if (p.ui[ctl::DataBoxEditor].Visible())
-        ShowMouseHelp(p, DefaultTitle(), {"Se egen hjelpetekst i panelet", "Follow help text in the panel"});
+        ShowMouseHelp(p, DefaultTitle(), tr("Follow help text in the panel"));
     else if (!ShowGeneralHelp(p, p.ui.At(p.pointer.Position())))
-        ShowMouseHelp(p, DefaultTitle(), {"Hjelpetekst ikke tilgjengelig", "Help text not available"});
+        ShowMouseHelp(p, DefaultTitle(), tr("Help text not available"));
 }
 
 // Such a label gives its picture the focus, and shares its help.
@@ -76,13 +76,13 @@ void PointerOver(Program& p, const Control& control) {
 
 }  // namespace
 
-void ShowMouseHelp(Program& p, const common::Words& title, const common::Words& text) {
-    p.ui[window::HelpTitle].SetCaption(p.help.mouseHelpTitle = title.Pair());
-    const QString said = p.Say(p.help.mouseHelpText = text.Pair());
-    p.ui[window::HelpText].SetText(said.isEmpty() ? p.Say(FirstHint()) : said);
+void ShowMouseHelp(Program& p, const QString& title, const QString& text) {
+    p.ui[window::HelpTitle].SetCaption(p.help.mouseHelpTitle = title);
+    const QString said = p.help.mouseHelpText = text;
+    p.ui[window::HelpText].SetText(said.isEmpty() ? FirstHint() : said);
 }
 
-void HelpOnFocus(Program& p, ControlId control, const common::Words& title, const common::Words& text) {
+void HelpOnFocus(Program& p, ControlId control, const QString& title, const QString& text) {
     p.ui[control].OnGotFocus([&p, title, text] { ShowMouseHelp(p, title, text); });
 }
 
@@ -122,6 +122,6 @@ void ShowMouseHelpWindow(Program& p) {
     KeepLeftCornerClear(p);
 }
 
-void ShowHint(Program& p, const TextPair& hint) { p.ui[ctl::SettingsHelpText].SetCaption(hint).Show(); }
+void ShowHint(Program& p, const QString& hint) { p.ui[ctl::SettingsHelpText].SetCaption(hint).Show(); }
 
 }  // namespace zarvo::help

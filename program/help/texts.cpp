@@ -6,8 +6,8 @@
 namespace zarvo::help {
 namespace {
 
-enum HelpColumn { kControls, kHelpEnglish, kHelpNorwegian };
-enum TutorialColumn { kPicture, kTitleEnglish, kTextEnglish, kTitleNorwegian, kTextNorwegian };
+enum HelpColumn { kControls, kHelp };
+enum TutorialColumn { kPicture, kTitle, kText };
 
 std::vector<QStringList> ReadRows(const QString& file) {
     const auto bytes = files::Read(file);
@@ -20,21 +20,18 @@ std::vector<QStringList> ReadRows(const QString& file) {
 
 }  // namespace
 
-QHash<QString, TextPair> ReadControlHelp(const QString& folder) {
-    QHash<QString, TextPair> help;
+QHash<QString, QString> ReadControlHelp(const QString& folder) {
+    QHash<QString, QString> help;
     for (const QStringList& row : ReadRows(folder + "mouse_help.tsv"))
         for (const QString& name : row[kControls].split(u' '))
-            help[name.contains(u'.') ? name : "FormMain." + name] = {row.value(kHelpNorwegian),
-                                                                     row.value(kHelpEnglish)};
+            help[name.contains(u'.') ? name : "FormMain." + name] = tr(row.value(kHelp).toUtf8());
     return help;
 }
 
 std::vector<TutorialPage> ReadTutorial(const QString& folder) {
     std::vector<TutorialPage> pages;
     for (const QStringList& row : ReadRows(folder + "tutorial.tsv"))
-        pages.push_back({row[kPicture],
-                         {row.value(kTitleNorwegian), row.value(kTitleEnglish)},
-                         {row.value(kTextNorwegian), row.value(kTextEnglish)}});
+        pages.push_back({row[kPicture], tr(row.value(kTitle).toUtf8()), tr(row.value(kText).toUtf8())});
     return pages;
 }
 

@@ -8,15 +8,15 @@
 
 namespace zarvo::help {
 
-// "mouse_help.tsv": the names of controls (several are separated by blanks), English, Norwegian.
-QHash<QString, TextPair> ReadControlHelp(const QString& folder);
+// "mouse_help.tsv": the names of controls (several are separated by blanks), and the text.
+QHash<QString, QString> ReadControlHelp(const QString& folder);
 
 struct TutorialPage {
     QString picture;
-    TextPair title;
-    TextPair text;
+    QString title;
+    QString text;
 };
-// "tutorial.tsv": a picture in the folder, the title and the text in English, and both in Norwegian.
+// "tutorial.tsv": a picture in the folder, the title and the text.
 std::vector<TutorialPage> ReadTutorial(const QString& folder);
 
 }  // namespace zarvo::help

@@ -24,11 +24,11 @@ void DrawPage(Program& p, const TutorialPage& page, QPainter& painter, QRect roo
     painter.setPen(QColor(kTitleColour));
     painter.setFont(Font{.size = kTitlePoints, .bold = true}.ToQt());
     QRect used;
-    painter.drawText(room, Qt::TextWordWrap, p.Say(page.title), &used);
+    painter.drawText(room, Qt::TextWordWrap, page.title, &used);
     room.setTop(used.bottom() + kMargin);
     painter.setPen(Qt::black);
     painter.setFont(Font{.size = kTextPoints}.ToQt());
-    painter.drawText(room, Qt::TextWordWrap, p.Say(page.text), &used);
+    painter.drawText(room, Qt::TextWordWrap, page.text, &used);
     room.setTop(used.bottom() + kMargin);
     if (page.picture.isEmpty() || room.isEmpty()) return;
     const QImage picture = Pictures::Load(p.shell.helpFolder + page.picture);

@@ -37,9 +37,8 @@ private:
     decltype(Misvising)* misvising_ = library_.Find<decltype(Misvising)>("Misvising");
 };
 
-Variation Described(float declination, Language language) {
-    return {text::RoundToInt(declination), declination,
-            (declination < 0 ? TextPair{" Vest", " West"} : TextPair{" Øst", " East"})[language]};
+Variation Described(float declination) {
+    return {text::RoundToInt(declination), declination, declination < 0 ? tr(" West") : tr(" East")};
 }
 
 MagneticModel::Answer AnswerAt(Program& p, Position place) {
@@ -50,9 +49,7 @@ MagneticModel::Answer AnswerAt(Program& p, Position place) {
 
 std::optional<ModelYears> YearsOfMagneticModel(Program& p) { return AnswerAt(p, p.navigation.Boat()).years; }
 
-Variation VariationAtPosition(Program& p, Position at) {
-    return Described(AnswerAt(p, at).declination, p.ui.GetLanguage());
-}
+Variation VariationAtPosition(Program& p, Position at) { return Described(AnswerAt(p, at).declination); }
 
 int ShownVariation(const Program& p) {
     return p.settings.bearingsAreMagnetic ? p.instruments.boatVariation.degrees : 0;

@@ -23,21 +23,15 @@ void LeaveWaypointMode(Program& p) {
 
 void EnterWaypointMode(Program& p) {
     RevealMarks(p);
-    p.ui[ctl::ModeBadgeText].SetCaption(TextPair{"Merkemodus", "WP Mode"});
-    common::ShowModePanel(
-        p, {.title = {"Lage,endre, flytte eller fjerne egne merker", "Create, edit, move, or delete waypoints"},
-            .text = {"NYTT:  VenstreKlikk på kartet for å lage et nytt merke\n\n"
-                     "ENDRE: VenstreKlikk merket du vil endre\n\n"
-                     "FLYTTE MERKET: VenstreDra til ny posisjon\n\n"
-                     "FLYTTE NAVN-FELT: HøyreDra på merket\n\n"
-                     "FJERNE: HøyreKlikk på merket",
-                     "NEW:  Left Click anywhere on the chart to create new WP\n\n"
-                     "EDIT: Left Click existing WP to open edit panel\n\n"
-                     "MOVE WP: LeftDrag WP to new position\n\n"
-                     "MOVE NAME LABEL: RightDrag from WP center\n\n"
-                     "DELETE: Right Click WP"},
-            .button = {"AVSLUTT MerkeModus", "EXIT\nWaypoint Mode"},
-            .end = LeaveWaypointMode});
+    p.ui[ctl::ModeBadgeText].SetCaption(tr("WP Mode"));
+    common::ShowModePanel(p, {.title = tr("Create, edit, move, or delete waypoints"),
+                              .text = tr("NEW:  Left Click anywhere on the chart to create new WP\n\n"
+                                         "EDIT: Left Click existing WP to open edit panel\n\n"
+                                         "MOVE WP: LeftDrag WP to new position\n\n"
+                                         "MOVE NAME LABEL: RightDrag from WP center\n\n"
+                                         "DELETE: Right Click WP"),
+                              .button = tr("EXIT\nWaypoint Mode"),
+                              .end = LeaveWaypointMode});
     p.marks.waypointMode = true;
     p.ui[ctl::EditPositionButton].Hide();
     chart::DrawTheChart(p);
@@ -80,8 +74,7 @@ void DeleteMark(Program& p, int index) {
     if (IsMarkPanelOpen(p) || !p.marks.IsMark(index)) return;
     const MarkRecord mark = p.marks.markRecords[index];
     if (!common::AskOnChart(
-            p, [&p, mark] { RingMarkToDelete(p, mark); },
-            TextPair{"Vil du fjerne\n'", "Do you want to delete '"} + mark.Name + "'?")) {
+            p, [&p, mark] { RingMarkToDelete(p, mark); }, tr("Do you want to delete '%1'?").arg(mark.Name))) {
         return;
     }
 

@@ -38,8 +38,7 @@ void NewRoute(Program& p) {
     if (!routes::MayReplaceRoute(p)) return;
     p.ui[ctl::RouteTable].Hide();
     if (p.routes.pointCount > 0) {
-        if (!Ask(p, {"Lage\nny rute?", "Create\nnew route?"}, routes::RouteWillBeLostText()))
-            return chart::DrawTheChart(p);
+        if (!Ask(p, tr("Create\nnew route?"), routes::RouteWillBeLostText())) return chart::DrawTheChart(p);
         if (p.marks.mobActive) return;  // a search begun during the question has the route
         HideAisWatch(p, p.common.showLayerBar);
     }
@@ -47,7 +46,7 @@ void NewRoute(Program& p) {
     instruments::RenewDataBoxes(p);
     EditRoute(p);
     if (p.navigation.Simulates() && p.routes.pointCount > 0) {
-        p.ui[ctl::UseDeadReckoningLabel].SetCaption(TextPair{"Bruke bestikk?", "Use DR ?"});
+        p.ui[ctl::UseDeadReckoningLabel].SetCaption(tr("Use DR ?"));
     }
 }
 
@@ -55,11 +54,8 @@ void RouteTable(Program& p) {
     if (p.routes.pointCount == 0) return;
     p.ui[ctl::RouteTable].Move(0, 0);
     const common::EscapeWatch escape(p);
-    const bool fromBoat = Ask(p,
-                              {"Klikk JA for å kalkulere ruten fra båten til neste rutepunkt.",
-                               "Click YES to calculate the route from boat to the next route point."},
-                              {"Klikk NEI for å kalkulere hele ruten\nfra rutepunkt 1.",
-                               "Click NO to calculate the full route\nfrom route point 1."});
+    const bool fromBoat = Ask(p, tr("Click YES to calculate the route from boat to the next route point."),
+                              tr("Click NO to calculate the full route\nfrom route point 1."));
     if (escape.Pressed()) return;
     routes::ShowRouteTable(p, fromBoat, p.navigation.MeanSpeed());
 
@@ -84,9 +80,7 @@ void ReverseRoute(Program& p) {
     if (!routes::MayChangeRoute(p, routes::RouteChange::Reverse)) return;
     if (p.routes.pointCount < 2) return;
     p.ui[ctl::RouteTable].Hide();
-    const bool yes = Ask(p, {"Reversere\nruten?", "Reverse\nroute?"},
-                         {"Snu ruten med RutePunkter i motsatt rekkefølge?",
-                          "Do you want to reverse the route points in the active route?"});
+    const bool yes = Ask(p, tr("Reverse\nroute?"), tr("Do you want to reverse the route points in the active route?"));
     if (yes && p.routes.pointCount >= 2) TurnRouteRound(p);
     common::WaitSeconds(p, common::kMomentSeconds);
     chart::RedrawInFull(p);
@@ -104,8 +98,7 @@ void OpenSettings(Program& p) {
     };
     putBesidePanel(p.ui[ctl::CloseBearingsPanel], kCloseBearingsTopBesideSettings);
     common::ArrangeRightPanels(p);
-    p.ui[ctl::SettingsNoticeText].SetCaption(TextPair{"Noen hurtigtaster vil ikke virke når dette panelet er åpent",
-                                                      "Some ShortKeys are disabled while the Settings panel is open"});
+    p.ui[ctl::SettingsNoticeText].SetCaption(tr("Some ShortKeys are disabled while the Settings panel is open"));
     const int noticeWidth = std::min(kNoticeWidth, panel.Left());
     Control& notice = p.ui[ctl::SettingsNotice].SetWidth(noticeWidth);
     notice.SetHeight(noticeWidth < kNoticeWidth ? kWrappedNoticeHeight : kNoticeHeight);
@@ -116,11 +109,10 @@ void OpenSettings(Program& p) {
 
 void AskToStopRecording(Program& p) {
     if (p.marks.mobActive) {
-        Tell(p, {"Du kan ikke avslutte logging under et M.O.B. søk",
-                 "You cannot stop tracking while you have an active M.O.B. operation."});
+        Tell(p, tr("You cannot stop tracking while you have an active M.O.B. operation."));
         return;
     }
-    if (!Ask(p, {"Avslutte logging av dette seilaset?", "Stop tracking this voyage?"})) return;
+    if (!Ask(p, tr("Stop tracking this voyage?"))) return;
     // A search may have begun while the question was open.
     if (p.marks.mobActive || !p.tracks.recording) return;
     tracks::StopRecording(p);
@@ -128,11 +120,9 @@ void AskToStopRecording(Program& p) {
 }
 
 void AskToStartRecording(Program& p) {
-    const TextPair text =
-        TextPair{"Din posisjon etc vil bli logget hvert ", "Your position etc will be tracked every "} +
-        QString::number(p.tracks.pointIntervalSeconds) +
-        TextPair{". sekund. En loggbok vil også bli oppretttet.", ". sec. A logbook will also be created."};
-    if (Ask(p, {"Vil du logge dette seilaset?", "Start tracking this voyage?"}, text) && !p.tracks.recording) {
+    const QString text = tr("Your position etc will be tracked every %1. sec. A logbook will also be created.")
+                             .arg(p.tracks.pointIntervalSeconds);
+    if (Ask(p, tr("Start tracking this voyage?"), text) && !p.tracks.recording) {
         tracks::StartRecording(p);
     }
 }

@@ -17,14 +17,12 @@ void AskForNewName(Program& p) {
     common::EndRenameHold(p);
     if (markType) {
         const int type = p.marks.selectedMarkType;
-        common::AskForName(p, {.prompt = {"Endre navn på denne type merke\n(max 10 tegn)",
-                                          "Change name on this type of Waypoint\n(max 10 characters)"},
+        common::AskForName(p, {.prompt = tr("Change name on this type of Waypoint\n(max 10 characters)"),
                                .proposal = marks::MarkTypeName(p, type),
                                .bytes = marks::kTypeNameLength,
                                .onOk = [&p, type](const QString& name) { marks::RenameMarkType(p, type, name); }});
     } else {
-        common::AskForName(p, {.prompt = TextPair{"Endre navn på rammesett ", "Change name on frameset "} +
-                                         QString::number(p.instruments.dataBoxSet),
+        common::AskForName(p, {.prompt = tr("Change name on frameset %1").arg(p.instruments.dataBoxSet),
                                .proposal = p.ui[ctl::DataBoxSetName].Caption(),
                                .bytes = kSlotText,
                                .onOk = [&p](const QString& name) { instruments::RenameDataBoxSet(p, name); }});

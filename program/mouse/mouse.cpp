@@ -52,11 +52,8 @@ void Connect(Program& p) {
     ConnectAisTrackButton(p);
     p.ui[ctl::RightClickButton].OnClick([&p] { common::SetTouchRightButton(p, !p.mouse.touchCountsAsRight); });
     help::HelpOnFocus(p, ctl::RightClickButton, "Touch-Screen",
-                      {"Når knappen er gul, blir alle klikk på kartet og databoksene høyreklikk\n\n"
-                       "Når knappen er grå, blir de venstreklikk\n\n"
-                       "Til bruk på Touch-Screen uten løsning for høyreknapp",
-                       "When this button is yellow, all clicks on the chart and the data boxes are right-clicks\n\n"
-                       "For use on Touch-Screens with no right button facility"});
+                      tr("When this button is yellow, all clicks on the chart and the data boxes are right-clicks\n\n"
+                         "For use on Touch-Screens with no right button facility"));
     p.ui[ctl::RightClickButton].OnGotFocus([&p] {
         p.ui[ctl::SettingsHelpText].SetCaption("");
         common::HideMousePanel(p);

@@ -25,9 +25,8 @@ constexpr double kZoomSteps[] = {8, 4, 2};
 bool ConfirmBoatPlace(Program& p, Position place) {
     return common::AskOnChart(
         p, [&p, place] { chart::RingBoatTarget(p, chart::PositionToPixel(p, place)); },
-        p.shell.searchAndRescueOn ? TextPair{"Vil du plassere 'HJEM' her?", "Do you want to place 'HOME' here?"}
-                                  : TextPair{"Vil du plassere båten her?", "Do you want to place the boat here?"},
-        {"Klikk NEI om du vil velge et annet sted.", "Click NO if you want to select another location."});
+        p.shell.searchAndRescueOn ? tr("Do you want to place 'HOME' here?") : tr("Do you want to place the boat here?"),
+        tr("Click NO if you want to select another location."));
 }
 
 void ZoomInOnBoat(Program& p) {
@@ -39,8 +38,7 @@ void ZoomInOnBoat(Program& p) {
 }
 
 void OfferSimulatorRoute(Program& p) {
-    if (!common::AskYesNo(p, {.title = {"Vil du lage en ny simulator rute på dette kartet?",
-                                        "Do you want to create a new simulator route on this chart?"},
+    if (!common::AskYesNo(p, {.title = tr("Do you want to create a new simulator route on this chart?"),
                               .text = routes::UnsavedRouteWarning(p),
                               .place = common::HighPlaceForQuestion(p)}) ||
         !routes::MayReplaceRoute(p)) {
@@ -106,8 +104,7 @@ bool MoveAnchor(Program& p, QPoint at) {
     ship.anchorLat = place.lat;
     p.chart.InvalidatePicture();
     chart::FindBoat(p);
-    p.ui[ctl::AnchorAdjustHint].SetCaption(TextPair{"Klikk OK når du er fornøyd - eller prøv igjen",
-                                                    "Click OK to accept the anchor location or try again"});
+    p.ui[ctl::AnchorAdjustHint].SetCaption(tr("Click OK to accept the anchor location or try again"));
     p.ui[ctl::AcceptAnchorButton].Show();
     return true;
 }

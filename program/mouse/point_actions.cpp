@@ -26,8 +26,7 @@ bool ZoomOutOfOverZoom(Program& p) {
 
 void ShowInfoAfterZoomingOut(Program& p) {
     const Position place = chart::PixelToPosition(p, p.mouse.PressPoint());
-    if (!common::Ask(p, {"Zarvo må zoome ut av OverZoom modus for å vise informasjonen. OK?",
-                         "Zarvo must zoom out of OverZoom mode to get the information. OK?"}) ||
+    if (!common::Ask(p, tr("Zarvo must zoom out of OverZoom mode to get the information. OK?")) ||
         !ZoomOutOfOverZoom(p)) {
         return;
     }
@@ -59,7 +58,7 @@ bool OfferNewWaypoint(Program& p) {
         chart::RingMarkPlace(p, at);
         chart::DrawCircle(p, at, kDotRadius, kDotPen);
     };
-    if (common::AskOnChart(p, ringPlace, {"Vil du lage et merke her?", "Do you want to create a waypoint here?"})) {
+    if (common::AskOnChart(p, ringPlace, tr("Do you want to create a waypoint here?"))) {
         NewWaypointAt(p, chart::PositionToPixel(p, place));  // the view may have changed during the question
     } else {
         chart::DrawTheChart(p);

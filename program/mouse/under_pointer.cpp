@@ -76,13 +76,11 @@ void ShowCursorReadout(Program& p, QPoint at) {
     p.ui[ctl::CursorDistanceCaption].ResetCaption();
     p.ui[ctl::CursorDistance].SetCaption(common::DistanceString(p, leg.distance));
     p.ui[ctl::CursorTime].SetCaption(instruments::TimeToCursorText(p, text::RoundToInt(leg.minutes), speed, false));
-    p.ui[ctl::CursorBearingCaption].SetCaption(near ? TextPair{"Peilekurs fra / til båt", "Bearing from / to boat"}
-                                                    : TextPair{"Peilekurs fra båten", "Bearing from  boat"});
+    p.ui[ctl::CursorBearingCaption].SetCaption(near ? tr("Bearing from / to boat") : tr("Bearing from  boat"));
     p.ui[ctl::CursorBearing].SetCaption(
         instruments::BothWaysText(bearing, leg.distance, common::NorthMark(p.settings.bearingsAreMagnetic)));
     if (speed >= 1) {
-        p.ui[ctl::CursorBoatSpeed].SetCaption(TextPair{"ved båtfart  ", "Boat speed  "} +
-                                              text::Fixed(p.navigation.boatSog, 1) + TextPair{" Kt", " Kts"});
+        p.ui[ctl::CursorBoatSpeed].SetCaption(tr("Boat speed  %1 Kts").arg(text::Fixed(p.navigation.boatSog, 1)));
     }
 }
 

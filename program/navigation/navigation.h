@@ -40,7 +40,7 @@ void SetFinderPort(Program& p, int port);
 // Keeps the caption of the GPS-check label in step with the run mode.
 void SetCheckGpsCaption(Program& p);
 // "Zarvo ... is checking your GPS", for the start.
-TextPair CheckingText(const Program& p);
+QString CheckingText(const Program& p);
 // Opens the AIS receiver's port. While that can't be done, it is tried again each second.
 void OpenKnownAisPort(Program& p);
 // Start-up: likewise, and shows both receivers' ports.
@@ -57,7 +57,7 @@ inline constexpr float kUnderWay = 0.99F;
 
 // The next left click on the chart places the boat, or HOME in search-and-rescue mode.
 void BeginPlacingBoat(Program& p);
-TextPair MoveBoatQuestion(const Program& p);
+QString MoveBoatQuestion(const Program& p);
 // Puts the boat there by hand. Nobody has sailed that way. A fix that has come meanwhile knows better.
 void PlaceBoat(Program& p, Position place);
 // Turns the own ship towards the next route point, if there is one.

@@ -33,9 +33,8 @@ void GiveBack(Program& p, const std::function<void(routes::ActiveRoute&)>& chang
 }
 
 void SailRouteBack(Program& p) {
-    common::ShowMessage(p,
-                        {"Du har nådd eller passert siste rutepunkt.\n\nI simulator vil ruten bli reversert.",
-                         "You have reached or passed the last route point.\n\nThe simulator will reverse the route."});
+    common::ShowMessage(
+        p, tr("You have reached or passed the last route point.\n\nThe simulator will reverse the route."));
     p.routes.SailBack();
     p.routes.RenumberSelected();
 }

@@ -38,7 +38,7 @@ void ClearActiveRoute(Program& p);
 // False when the active route must stay; else a merge that has put it aside is dropped first.
 bool MayReplaceRoute(Program& p);
 // The second line of a question whose yes ends the active route: empty, unless something would be lost.
-TextPair UnsavedRouteWarning(const Program& p);
+QString UnsavedRouteWarning(const Program& p);
 // Turns the ".rut" files of the route folder into ".rou" files.
 void ConvertOldRouteFiles(Program& p);
 
@@ -85,7 +85,7 @@ void RefreshRouteProgress(Program& p, float speed);
 // Asks, then makes a direct route to that place or mark.
 void GoToPoint(Program& p, QPoint at);
 void GoToMark(Program& p, const marks::MarkRecord& mark);
-TextPair RouteWillBeLostText();
+QString RouteWillBeLostText();
 
 // ---- Autopilot
 
@@ -103,15 +103,15 @@ void SendAutopilotSentences(Program& p);
 void StopAutopilotOutput(Program& p);
 void AskToStopAutopilot(Program& p);
 // For a question that may end the program: the steering or the anchor watch that would end with it.
-TextPair NoteOnClosing(const Program& p);
+QString NoteOnClosing(const Program& p);
 // The GPS's sentences that went on to the autopilot in the last 10 seconds. A multiplexer may hand them back.
 QStringList RecentlyForwarded(Program& p);
 // The two lines of the notice that the output has ended by itself.
-TextPair TakeTheHelmText();
-TextPair DisengagedText();
+QString TakeTheHelmText();
+QString DisengagedText();
 // An OK notice with the alarm sounding. It is put up after the present tick of the watch, which goes on while the
 // crew is at the helm.
-void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text);
+void CallCrewToHelm(Program& p, const QString& title, const QString& text);
 
 enum class RouteChange { NewRoute = 0, Reverse = 1, ChangeRoute = 2, CancelRoute = 3 };
 // False, after saying why, while a man-overboard search or the autopilot steers by the route.

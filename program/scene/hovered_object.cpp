@@ -72,7 +72,7 @@ void ShowHoveredObjectInfo(Program& p) {
         if (!p.marks.CurrentMark()) return;
         const marks::MarkRecord mark = *p.marks.CurrentMark();
         if (!sar && !IsLaidOutForCurrentMark(p)) OpenMarkInfo(p, mark);
-        p.ui[ctl::InfoHeading].SetCaption(TextPair{"  MERKE", "  WP"});
+        p.ui[ctl::InfoHeading].SetCaption(tr("  WP"));
         p.ui[ctl::InfoName].SetCaption(mark.Name);
         p.ui[ctl::InfoNotes].SetCaption(ShownNotes(mark));
     } else if (p.mouse.IsOver(chart::HitType::RoutePoint) && !p.mouse.overBoat && !sar &&

@@ -34,7 +34,7 @@ void DrawLabels(Program& p, QPoint at) {
         chart::DrawHaloText(p, words, first + QPoint(0, down), colours::kDarkRed, {.size = size, .bold = true});
     };
     label("M.O.B.", 0, kLarge);
-    label(p.Say({"Avstand: ", "Distance: "}) + p.navigation.mobDistanceText, kDistanceLine, kSmall);
+    label(tr("Distance: ") + p.navigation.mobDistanceText, kDistanceLine, kSmall);
     label(navigation::CourseToPerson(p), kBearingLine, kLarge);
 }
 

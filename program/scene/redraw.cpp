@@ -74,13 +74,11 @@ struct LastDraw {
 void RecordFailedDraw(Program& p) {
     const QString date = p.clock.LocalTime().toString("yyyy-MM-dd");
     const QString time = p.clock.LocalTime().toString("HH:mm:ss");
-    const TextPair record{
-        "Den " + date + " - kl." + time +
-            " oppsto en meget sjelden feil i ChartDraw funksjonen. Vennligst send en email til Zarvo om dette.",
-        "On " + date + " at " + time +
-            " a rare error happened in the ChartDraw function. Please send an email to Zarvo about this."};
+    const QString record =
+        tr("On %1 at %2 a rare error happened in the ChartDraw function. Please send an email to Zarvo about this.")
+            .arg(date, time);
     if (!files::FolderExists(chart::kCopiesFolder)) return;
-    (void)files::Append(QString(chart::kCopiesFolder) + "ChartDraw.txt", text::Encode(p.Say(record) + "\r\n\r\n"));
+    (void)files::Append(QString(chart::kCopiesFolder) + "ChartDraw.txt", text::Encode(record + "\r\n\r\n"));
 }
 
 void WarnOfUnreadChart(Program& p) {
@@ -91,9 +89,8 @@ void WarnOfUnreadChart(Program& p) {
         const Control& panel = p.ui[id];
         if (panel.Visible() && panel.Place().intersects(place)) place.moveLeft(panel.Right() + kGap);
     }
-    chart::DrawHaloText(p, p.Say({"KARTET KAN IKKE LESES", "THE CHART CANNOT BE READ"}),
-                        place.topLeft() - p.ui[ctl::ChartPicture].Place().topLeft(), colours::kRed,
-                        {.size = 18, .bold = true});
+    chart::DrawHaloText(p, tr("THE CHART CANNOT BE READ"), place.topLeft() - p.ui[ctl::ChartPicture].Place().topLeft(),
+                        colours::kRed, {.size = 18, .bold = true});
 }
 
 void DrawTracks(Program& p) {

@@ -65,8 +65,7 @@ void SetRightButton(Program& p, bool on) {
 void AskToResetDisclaimer(Program& p, bool on) {
     if (!on) return;
     Control& box = p.ui[ctl::ResetDisclaimerOption];
-    if (!common::Ask(p, {"Skal Zarvo vise navigasjons advarsel og bruksbetingelser ved oppstart?",
-                         "Do you want Zarvo to show disclaimer at startup?"})) {
+    if (!common::Ask(p, tr("Do you want Zarvo to show disclaimer at startup?"))) {
         box.SetChecked(false);
     } else if (shell::ResetDisclaimerFlag(p.shell)) {
         box.Enable(false);

@@ -1,4 +1,4 @@
-// The settings panel's tabs and pages, and the language.
+// The settings panel's tabs and pages.
 #include "program/settings/settings.h"
 
 #include "platform/core/paths.h"
@@ -45,10 +45,8 @@ void OpenSimulatorSettings(Program& p) {
 }
 
 void ExplainPage(Program& p, ControlId button) {
-    const TextPair what = button == ctl::OtherInstrumentsButton ? TextPair{"andre instrument", "other instrument"}
-                                                                : TextPair::Both(p.ui[button].Caption());
-    help::ShowHint(
-        p, TextPair{"Klikk for  å velge ", "Click to select "} + what + TextPair{" innstillinger", " settings"});
+    const QString what = button == ctl::OtherInstrumentsButton ? tr("other instrument") : p.ui[button].Caption();
+    help::ShowHint(p, tr("Click to select %1 settings").arg(what));
 }
 
 void PutSettingsAway(Program& p) {
@@ -83,19 +81,9 @@ void ShowTab(Program& p, Tab tab) {
     TabChosen(p);
 }
 
-void ApplyLanguageTexts(Program& p) {
-    State& own = p.settings;
-    p.ui.SetLanguage(own.language);
-    own.newRouteName = p.Say({"Ny rute", "New route"});
-    own.newMarkName = p.Say({"Nytt merke", "New Waypoint"});
-    for (const ControlId label :
-         {ctl::SimulatorTitle, ctl::SimSpeedCaption, ctl::SimWindSpeedCaption, ctl::SimWindAngleCaption})
-        p.ui[label].ResetCaption();
-    Control& gpxAdvice = p.ui[ctl::TabInfoText5].ResetCaption();
-    gpxAdvice.SetCaption(gpxAdvice.Caption().arg(paths::BaseFolder()));
-}
-
 void Connect(Program& p) {
+    Control& gpxAdvice = p.ui[ctl::TabInfoText5];
+    gpxAdvice.SetCaption(gpxAdvice.Caption().arg(paths::BaseFolder()));
     p.ui[ctl::SettingsTabs].OnClick([&p] { TabChosen(p); });
     for (const auto& row : kInstrumentPages) {
         p.ui[row.first].OnClick([&p, &row] { ShowInstrumentPage(p, row.first); }).OnGotFocus([&p, &row] {
@@ -104,14 +92,12 @@ void Connect(Program& p) {
     }
     for (const ControlId close : {ctl::SettingsExitButton, ctl::CloseSettingsButton}) {
         p.ui[close].OnClick([&p] { CloseSettings(p); }).OnGotFocus([&p] {
-            help::ShowHint(p, {"Lukk innstillings panelet", "Close the settings panel"});
+            help::ShowHint(p, tr("Close the settings panel"));
         });
     }
     p.ui[ctl::SimulatorSpeedHelpButton].OnClick([&p] { OpenSimulatorSettings(p); }).OnGotFocus([&p] {
         p.ui[ctl::MenuTab].Hide();
-        help::ShowMouseHelp(p, {"Simulator-fart", "Simulator speed"},
-                            {"Klikk spørsmålstegnet for å endre båtens simulerte fart",
-                             "Click the question mark to change the simulator speed"});
+        help::ShowMouseHelp(p, tr("Simulator speed"), tr("Click the question mark to change the simulator speed"));
     });
     ConnectOptions(p);
     ConnectUnitsAndLimits(p);

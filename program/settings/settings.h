@@ -1,4 +1,4 @@
-// The settings panel, and the captions of the chosen language.
+// The settings panel.
 #pragma once
 
 #include "platform/ui/control_id.h"
@@ -12,8 +12,6 @@ namespace zarvo::settings {
 
 void Connect(Program& p);
 
-// Sets the captions of the control tables, and the words of State, in language.
-void ApplyLanguageTexts(Program& p);
 // Selects the tab and sets its controls up, also when it is the current one. Doesn't open the panel.
 void ShowTab(Program& p, Tab tab);
 // Shows the page of the instrument tab that belongs to this button.

@@ -26,9 +26,9 @@ struct CpaUnitOption {
     common::Wording name;
 };
 constexpr CpaUnitOption kCpaUnits[] = {
-    {CpaUnit::Feet, ctl::CpaInFeet, common::kFeetPerMetre, 0, {" FOT", " FEET"}},
-    {CpaUnit::Metres, ctl::CpaInMeters, 1, 0, {" METER", " METER"}},
-    {CpaUnit::NauticalMiles, ctl::CpaInNauticalMiles, 1 / common::kMetresPerNm, 2, {" N.m.", " N.m."}}};
+    {CpaUnit::Feet, ctl::CpaInFeet, common::kFeetPerMetre, 0, QT_TR_NOOP(" FEET")},
+    {CpaUnit::Metres, ctl::CpaInMeters, 1, 0, QT_TR_NOOP(" METER")},
+    {CpaUnit::NauticalMiles, ctl::CpaInNauticalMiles, 1 / common::kMetresPerNm, 2, QT_TR_NOOP(" N.m.")}};
 
 struct CollisionLimit {
     int ais::State::* metres;
@@ -48,7 +48,7 @@ std::pair<QString, QString> MarginTexts(double miles, int unit) {
     if (units == nullptr || units->small == nullptr) return {};
     const common::SmallUnit& small = *units->small;
     const common::LargeUnit& large = units->large == &common::kNautical ? *small.large : *units->large;
-    return {Fixed(miles * small.perNm, 0) + (units->large == &common::kMiles ? small.english : small.name),
+    return {Fixed(miles * small.perNm, 0) + (units->large == &common::kMiles ? small.inFull : small.name),
             Fixed(miles * large.perNm, 2) + large.name};
 }
 
@@ -59,12 +59,10 @@ void ChooseDepthUnit(Program& p, bool metres) {
 }
 
 void ChooseBearingKind(Program& p, bool magnetic) {
-    const TextPair title = TextPair{"Vil du at Zarvo skal bruke ", "Do you want Zarvo to use "} +
-                           (magnetic ? TextPair{"magnetiske kurser og peilinger?", "magnetic courses and bearings?"}
-                                     : TextPair{"rettvisende kurser og peilinger?", "true courses and bearings?"});
-    const TextPair text = TextPair{"Alle Zarvos beregninger av kurs og peilinger i programmet vil bli ",
-                                   "All Zarvo calculations of courses and bearings will be "} +
-                          (magnetic ? TextPair{"magnetiske.", "magnetic."} : TextPair{"rettvisende.", "True."});
+    const QString title = tr("Do you want Zarvo to use ") +
+                          (magnetic ? tr("magnetic courses and bearings?") : tr("true courses and bearings?"));
+    const QString text =
+        tr("All Zarvo calculations of courses and bearings will be ") + (magnetic ? tr("magnetic.") : tr("True."));
     if (common::Ask(p, title, text)) {
         p.settings.bearingsAreMagnetic = magnetic;
         instruments::RefreshDataBoxes(p);
@@ -89,8 +87,7 @@ void ShowCollisionLimits(Program& p) {
     common::Tick(p, unit.option);
     for (const CollisionLimit& limit : kCollisionLimits) {
         p.ui[limit.distanceBar].Quietly()->SetValue(p.ais.*limit.metres);
-        p.ui[limit.distanceText].SetCaption(Fixed(p.ais.*limit.metres * unit.perMetre, unit.decimals) +
-                                            unit.name.Pair());
+        p.ui[limit.distanceText].SetCaption(Fixed(p.ais.*limit.metres * unit.perMetre, unit.decimals) + unit.name);
         common::ShowNumber(p, limit.timeBox, text::RoundToInt(p.ais.*limit.minutes), " min");
     }
 }

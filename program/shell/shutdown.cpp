@@ -24,9 +24,9 @@ namespace {
 bool UserWantsToClose(Program& p) {
     Lifecycle& lifecycle = p.Local<Lifecycle>();
     if (std::exchange(lifecycle.askingToClose, true)) return false;
-    const bool yes = common::AskToEnd(p, {.title = {"Vil du avslutte Zarvo?", "Do you want to close Zarvo?"},
-                                          .text = routes::NoteOnClosing(p)}) &&
-                     marks::SettleMarkPanel(p) && instruments::SettleDataBoxEdit(p);
+    const bool yes =
+        common::AskToEnd(p, {.title = tr("Do you want to close Zarvo?"), .text = routes::NoteOnClosing(p)}) &&
+        marks::SettleMarkPanel(p) && instruments::SettleDataBoxEdit(p);
     lifecycle.askingToClose = false;
     return yes;
 }
@@ -84,7 +84,7 @@ bool CloseProgram(Program& p, Close how) {
     if (!p.navigation.gpsFound) navigation::CloseGpsSetup(p);
     routes::StopAutopilotOutput(p);
     SaveWorkInProgress(p);
-    common::ShowClosingNotice(p, {"Zarvo avsluttes...", "Zarvo is closing..."});
+    common::ShowClosingNotice(p, tr("Zarvo is closing..."));
     chart::TheEngine(p).DropSavedPicture();
     if (!lifecycle.unattended) common::WaitSeconds(p, common::kGlanceSeconds);
     if (lifecycle.settingsRead) SaveSettingsOrTell(p);

@@ -59,7 +59,7 @@ void EndTyping(Program& p);
 // Copies of the stored logbook that the panel shows.
 void ExportShownLogbook(Program& p);
 void PrintShownLogbook(Program& p);
-TextPair LogbookNotSavedText();
+QString LogbookNotSavedText();
 
 void ConnectRouteDraft(Program& p);
 

@@ -20,14 +20,11 @@ void FindReplayed(State& tracks, const QString& file) {
         tracks.replayedTrackIndex = int(found - files.begin());
 }
 
-QStringList LabelsOf(const Program& p, const QStringList& stems) {
+QStringList LabelsOf(const QStringList& stems) {
     QStringList labels;
-    for (const QString& stem : stems) labels << TrackDateLabel(p, stem, true).simplified();
+    for (const QString& stem : stems) labels << TrackDateLabel(stem, true).simplified();
     return labels;
 }
-
-// "May 11. 2017" for a stem; a merged track's name comes back as it is.
-QString FileNameToDateLabel(const Program& p, const QString& stem) { return DateLabel(stem, p.ui.GetLanguage()); }
 
 }  // namespace
 
@@ -51,7 +48,7 @@ void ShowOldTrack(Program& p, const QString& stem, TrackPoints points) {
     FindReplayed(tracks, tracks.lastTrackFile);
     tracks.oldTrackName = IsRecordedName(stem) ? stem.left(kDateLength) : stem;
     tracks.oldTrackNumber = TripNumber(stem);
-    tracks.oldTrackLabel = FileNameToDateLabel(p, tracks.oldTrackName);
+    tracks.oldTrackLabel = DateLabel(tracks.oldTrackName);
     tracks.showOldTrack = tracks.oldTrackLoaded = true;
     tracks.oldTrackIsEndedDay = false;
 }
@@ -70,41 +67,31 @@ void ListTrackAndLogFiles(Program& p) {
     tracks.lastLogIndex = tracks.recording && logbooks.size() == 1 ? -1 : int(logbooks.size()) - 1;
 }
 
-QString TrackDateLabel(const Program& p, const QString& stem, bool full) {
-    return ListLabel(stem, full, p.ui.GetLanguage());
-}
+QString TrackDateLabel(const QString& stem, bool full) { return ListLabel(stem, full); }
 
 QString ReplayTitle(Program& p) {
     State& tracks = p.tracks;
-    tracks.oldTrackLabel = FileNameToDateLabel(p, tracks.oldTrackName);
-    if (tracks.oldTrackNumber == 0) return WithoutSources(tracks.oldTrackLabel, p.ui.GetLanguage());
+    tracks.oldTrackLabel = DateLabel(tracks.oldTrackName);
+    if (tracks.oldTrackNumber == 0) return WithoutSources(tracks.oldTrackLabel);
     return tracks.oldTrackLabel + ' ' + QString::number(tracks.oldTrackNumber);
 }
 
-TextPair RouteFromTrackQuestion() {
-    return {"Vil du lage en rute fra sporet", "Do you want to create\r\na route from the track of"};
-}
+QString RouteFromTrackQuestion() { return tr("Do you want to create\r\na route from the track of"); }
 
-TextPair LostForeverText() {
-    return {"Er du sikker? Filen(e) vil være tapt for godt!", "Are you sure? The file(s) will be lost forever!"};
-}
+QString LostForeverText() { return tr("Are you sure? The file(s) will be lost forever!"); }
 
-TextPair NoPointsText() { return {"Sporet har ingen punkter.", "The track has no points."}; }
+QString NoPointsText() { return tr("The track has no points."); }
 
-TextPair NoTracksText() {
-    return {"Du har ingen seilas lagret i databasen.", "You have no tracks stored in the database."};
-}
+QString NoTracksText() { return tr("You have no tracks stored in the database."); }
 
 void DeleteVoyages(Program& p, QStringList stems) {
-    const TextPair question = stems.size() == 1 ? TextPair{"Vil du slette denne loggfilen og loggboken?",
-                                                           "Do you want to delete this track file and logbook?"}
-                                                : TextPair{"Vil du slette disse loggfilene og loggbøkene?",
-                                                           "Do you want to delete these track files and logbooks?"};
-    if (!common::Ask(p, question, common::WithNames(LabelsOf(p, stems), LostForeverText()))) return;
+    const QString question = stems.size() == 1 ? tr("Do you want to delete this track file and logbook?")
+                                               : tr("Do you want to delete these track files and logbooks?");
+    if (!common::Ask(p, question, common::WithNames(LabelsOf(stems), LostForeverText()))) return;
     const bool metActive = stems.removeIf([&p](const QString& stem) { return IsBeingRecorded(p, stem); }) > 0;
     for (const QString& stem : stems) RecorderOf(p).Discard(stem);
     stems = Voyages(p).Remove(std::move(stems));
-    if (metActive) common::Tell(p, {"Du kan ikke slette det aktive sporet.", "You cannot delete the active track."});
+    if (metActive) common::Tell(p, tr("You cannot delete the active track."));
     if (!stems.isEmpty()) common::TellNotDeleted(p, stems);
 }
 

@@ -40,12 +40,12 @@ void FinishFiles(Program& p);
 // ---- Stored tracks
 
 VoyageStore Voyages(const Program& p);
-TextPair NoPointsText();
-TextPair NoTracksText();
+QString NoPointsText();
+QString NoTracksText();
 bool IsBeingRecorded(const Program& p, const QString& stem);
 // Asks, then deletes the tracks with their logbooks, except the one being recorded.
 void DeleteVoyages(Program& p, QStringList stems);
-TextPair LostForeverText();
+QString LostForeverText();
 // The whole recorded track, or the points since the last full drawing.
 void DrawTrack(Program& p, bool full);
 void DrawLoadedTrack(Program& p);
@@ -54,7 +54,7 @@ void ListTrackAndLogFiles(Program& p);
 // Fills the track manager's lists, or says that there is no track.
 void ListTracks(Program& p);
 // "11.May 2017   1", with full or short month names.
-QString TrackDateLabel(const Program& p, const QString& stem, bool full);
+QString TrackDateLabel(const QString& stem, bool full);
 // Titles the replay panel and puts it over the data boxes.
 void RaiseReplayPanel(Program& p);
 // A thick ring that is gone when it is drawn again.
@@ -80,6 +80,6 @@ void OpenManualEntry(Program& p);
 // Thins a stored track into the active route, with filter 1 to 6, and opens the panel in which the user makes the draft
 // finer or coarser. False for a track without points.
 bool OpenRouteDraft(Program& p, const QString& trackStem, int filter);
-TextPair RouteFromTrackQuestion();  // the track's label follows
+QString RouteFromTrackQuestion();  // the track's label follows
 
 }  // namespace zarvo::tracks

@@ -43,7 +43,7 @@ void PressInMenu(Driver& d, menu::MenuState menu, const QString& words) {
     d.Do([&] {
         const auto buttons = menu::MenuFor(menu, menu::GatherFacts(d.P())).buttons;
         const auto button = std::ranges::find_if(
-            buttons, [&](const menu::MenuButton& one) { return Plain(one.caption.english).contains(words); });
+            buttons, [&](const menu::MenuButton& one) { return Plain(one.caption).contains(words); });
         ASSERT_NE(button, buttons.end()) << words.toStdString();
         menu::PressButton(d.P(), menu, int(button - buttons.begin()));
     });

@@ -27,8 +27,7 @@ bool Plotter::Hear(const std::string& gps, const std::string& ais) {
     clock_.Advance(std::chrono::seconds(1));
     const ReaderMode mode = navigation_.positionReceived ? ReaderMode::UnderWay : ReaderMode::Check;
     reader_.Read(QString::fromStdString(gps), mode, navigation_, clock_.Now());
-    if (!ais.empty())
-        HandleAisSentences(ais_, QString::fromStdString(ais), {clock_, names_, navigation_.Boat(), Language::English});
+    if (!ais.empty()) HandleAisSentences(ais_, QString::fromStdString(ais), {clock_, names_, navigation_.Boat()});
     const int vessels = JudgeTargets(ais_, ais::OwnShipOf(navigation_), clock_.Now()).vessels;
     return navigation::WatchAnchor(navigation_) == navigation::AnchorVerdict::Dragging || vessels > 0;
 }

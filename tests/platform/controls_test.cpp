@@ -18,23 +18,23 @@ namespace {
 constexpr std::string_view kTable =
     "heading\n"
     "FormMain\t\t\twindow\t\tWindow\n"
-    "FormMain\t\t\tframe\tWindow\tPanel\t\t\te10,20,200,*\tcolumn pad=5 gap=2\n"
-    "FormMain\tCom\t3\tbutton\tPanel\tButton\tGo\tKjør\n"
-    "FormMain\t\t\tscroll\tPanel\tBar\t\t\t\trange=3,30\n"
-    "FormMain\t\t\ttext\tPanel\tField\t\t\t\tmax=3\n"
-    "FormMain\t\t\tlist\tPanel\tList\ta|b\t\t-,-,-,*\n"
-    "FormMain\t\t\tlabel\tWindow\tLabel\tText\t\t10,10,50,20\n"
-    "FormMain\t\t\tpicture\tWindow\tChart\t\t\t300,0,200,200\n"
-    "FormMain\t\t\tframe\tWindow\tBar of tools\t\t\t10,100,60,40\tstanding\n"
+    "FormMain\t\t\tframe\tWindow\tPanel\t\te10,20,200,*\tcolumn pad=5 gap=2\n"
+    "FormMain\tCom\t3\tbutton\tPanel\tButton\tGo\n"
+    "FormMain\t\t\tscroll\tPanel\tBar\t\t\trange=3,30\n"
+    "FormMain\t\t\ttext\tPanel\tField\t\t\tmax=3\n"
+    "FormMain\t\t\tlist\tPanel\tList\ta|b\t-,-,-,*\n"
+    "FormMain\t\t\tlabel\tWindow\tLabel\tText\t10,10,50,20\n"
+    "FormMain\t\t\tpicture\tWindow\tChart\t\t300,0,200,200\n"
+    "FormMain\t\t\tframe\tWindow\tBar of tools\t\t10,100,60,40\tstanding\n"
     "FormMain\t\t\tbutton\tBar of tools\tTool\n"
-    "FormMain\t\t\tframe\tWindow\tDrawer\t\t\t10,200,200,200\thidden\n"
-    "FormMain\t\t\ttabs\tDrawer\tTabs\t\t\t0,0,*,*\n"
+    "FormMain\t\t\tframe\tWindow\tDrawer\t\t10,200,200,200\thidden\n"
+    "FormMain\t\t\ttabs\tDrawer\tTabs\t\t0,0,*,*\n"
     "FormMain\tPage\t0\tpage\tTabs\tOne\n"
-    "FormMain\tPage\t1\tpage\tTabs\tTwo\t\t\t\tdisabled\n"
+    "FormMain\tPage\t1\tpage\tTabs\tTwo\t\t\tdisabled\n"
     "FormMain\tPage\t2\tpage\tTabs\tThree\n"
-    "FormPop\t\t\twindow\t\tWindow\t\t\t0,0,100,100\n"
-    "FormPop\t\t\tbutton\tWindow\tClose\tX\t\t0,0,50,50\n"
-    "FormPop\t\t\tcheck\tWindow\tBox\t\t\t0,60,50,20\n";
+    "FormPop\t\t\twindow\t\tWindow\t\t0,0,100,100\n"
+    "FormPop\t\t\tbutton\tWindow\tClose\tX\t0,0,50,50\n"
+    "FormPop\t\t\tcheck\tWindow\tBox\t\t0,60,50,20\n";
 
 struct ControlsTest : testing::Test {
     static Screen Ready() {
@@ -246,13 +246,13 @@ TEST_F(ControlsTest, APackedColumnSharesItsRoomAmongWhatShows) {
     constexpr std::string_view kColumn =
         "heading\n"
         "FormMain\t\t\twindow\t\tWindow\n"
-        "FormMain\t\t\tframe\tWindow\tPanel\t\t\t0,0,200,150\tcolumn pack pad=0,30,0,0 gap=0\n"
-        "FormMain\t\t\tlabel\tPanel\tTitle\t\t\t0,0\ttitle\n"
-        "FormMain\t\t\tbutton\tPanel\tClose\tX\t\t\tclose\n"
-        "FormMain\t\t\tbutton\tPanel\tFirst\t\t\t-,-,-,*50\n"
-        "FormMain\t\t\tgroup\tPanel\trow\t\t\t-,-,-,*50\trow pack\n"
+        "FormMain\t\t\tframe\tWindow\tPanel\t\t0,0,200,150\tcolumn pack pad=0,30,0,0 gap=0\n"
+        "FormMain\t\t\tlabel\tPanel\tTitle\t\t0,0\ttitle\n"
+        "FormMain\t\t\tbutton\tPanel\tClose\tX\t\tclose\n"
+        "FormMain\t\t\tbutton\tPanel\tFirst\t\t-,-,-,*50\n"
+        "FormMain\t\t\tgroup\tPanel\trow\t\t-,-,-,*50\trow pack\n"
         "FormMain\t\t\tbutton\trow\tInRow\n"
-        "FormMain\t\t\tbutton\tPanel\tLast\t\t\t-,-,-,*50\n";
+        "FormMain\t\t\tbutton\tPanel\tLast\t\t-,-,-,*50\n";
     Controls column{std::span(&kColumn, 1), Ready(), false, clock};
     column.SetState(WindowState::FullScreen);
     EXPECT_EQ(column.Named("Title").Place(), QRect(0, 0, 200, 26));
@@ -274,8 +274,8 @@ struct NineLines {
     static constexpr std::string_view kTable =
         "heading\n"
         "FormMain\t\t\twindow\t\tWindow\n"
-        "FormMain\t\t\ttext\tWindow\tText\t\t\t0,0,100,68\tmultiline\n"
-        "FormMain\t\t\tlist\tWindow\tList\t\t\t100,0,100,68\n";
+        "FormMain\t\t\ttext\tWindow\tText\t\t0,0,100,68\tmultiline\n"
+        "FormMain\t\t\tlist\tWindow\tList\t\t100,0,100,68\n";
     ManualClock clock;
     Controls boxes;
 };
@@ -331,7 +331,7 @@ TEST_F(ControlsTest, OfALongTextThatCanOnlyBeReadTheBeginningShows) {
     constexpr std::string_view kBox =
         "heading\n"
         "FormMain\t\t\twindow\t\tWindow\n"
-        "FormMain\t\t\ttext\tWindow\tText\t\t\t0,0,100,26\treadonly\n";
+        "FormMain\t\t\ttext\tWindow\tText\t\t0,0,100,26\treadonly\n";
     Controls boxes{std::span(&kBox, 1), Ready(), false, clock};
     boxes.SetState(WindowState::FullScreen);
     const auto leftHalf = [&boxes](const char* text) {
@@ -347,12 +347,6 @@ TEST_F(ControlsTest, KeysPassTheWindowFirstAndThenEdit) {
     field.SetFocus();
     for (const char c : std::string("AXBCD")) ui.TypeKey({.code = c, .text = QChar(c)});
     EXPECT_EQ(field.Text(), "ABC");
-}
-
-TEST_F(ControlsTest, CaptionsFollowTheLanguage) {
-    ui.SetLanguage(Language::Norwegian);
-    EXPECT_EQ(button.Caption(), "Kjør");
-    EXPECT_EQ(close.Caption(), "X");
 }
 
 }  // namespace zarvo::test

@@ -15,17 +15,17 @@ namespace {
 constexpr std::string_view kTable =
     "heading\n"
     "FormMain\t\t\twindow\t\tWindow\n"
-    "FormMain\t\t\tpicture\tWindow\tChart\t\t\t0,0,*,*\n"
-    "FormMain\t\t\tlist\tWindow\tPorts\ta|b\t\t0,300,100,40\n"
-    "FormMain\t\t\tbutton\tWindow\tAsk\t?\t\t400,300,50,50\n"
-    "FormMain\t\t\tframe\tWindow\tWarning\t\t\t100,0,200,100\tred\n"
-    "FormMain\t\t\tbutton\tWarning\tX\tX\t\t0,0,50,50\n"
-    "FormMain\t\t\tlabel\tWarning\tRest\tDepth\t\t0,60,200,40\n"
-    "FormMain\t\t\tbutton\tWarning\tSilence\tSilence\t\t60,0,50,50\tanyfinger\n"
-    "FormMain\t\t\tframe\tWindow\tPilot\t\t\t400,0,200,100\tred anyfinger\n"
-    "FormMain\t\t\tbutton\tPilot\tStop\tSTOP\t\t0,0,50,50\n"
-    "FormAsk\t\t\twindow\t\tWindow\t\t\t0,200,100,100\ttopmost\n"
-    "FormAsk\t\t\tbutton\tWindow\tYes\tYes\t\t0,0,50,50\tanyfinger\n";
+    "FormMain\t\t\tpicture\tWindow\tChart\t\t0,0,*,*\n"
+    "FormMain\t\t\tlist\tWindow\tPorts\ta|b\t0,300,100,40\n"
+    "FormMain\t\t\tbutton\tWindow\tAsk\t?\t400,300,50,50\n"
+    "FormMain\t\t\tframe\tWindow\tWarning\t\t100,0,200,100\tred\n"
+    "FormMain\t\t\tbutton\tWarning\tX\tX\t0,0,50,50\n"
+    "FormMain\t\t\tlabel\tWarning\tRest\tDepth\t0,60,200,40\n"
+    "FormMain\t\t\tbutton\tWarning\tSilence\tSilence\t60,0,50,50\tanyfinger\n"
+    "FormMain\t\t\tframe\tWindow\tPilot\t\t400,0,200,100\tred anyfinger\n"
+    "FormMain\t\t\tbutton\tPilot\tStop\tSTOP\t0,0,50,50\n"
+    "FormAsk\t\t\twindow\t\tWindow\t\t0,200,100,100\ttopmost\n"
+    "FormAsk\t\t\tbutton\tWindow\tYes\tYes\t0,0,50,50\tanyfinger\n";
 
 struct FingersTest : testing::Test {
     FingersTest() {

@@ -11,18 +11,18 @@ namespace {
 constexpr std::string_view kTable =
     "heading\n"
     "FormMain\t\t\twindow\t\tWindow\n"
-    "FormMain\t\t\tframe\tWindow\tStop\t\t\t0,500,200,100\thidden red\n"
-    "FormMain\t\t\tframe\tWindow\tMob\t\t\t0,100,150,300\thidden red\n"
-    "FormMain\t\t\tframe\tWindow\tAnchor\t\t\t0,500,200,100\thidden\n"
-    "FormMain\t\t\tframe\tWindow\tMessage\t\t\t0,500,200,100\thidden notice\n"
-    "FormMain\t\t\tframe\tWindow\tTools\t\t\t0,500,200,100\thidden fleeting\n"
-    "FormMain\t\t\tframe\tWindow\tQuestion\t\t\t0,500,200,100\thidden topmost\n"
-    "FormMain\t\t\tframe\tWindow\tBoxes\t\t\t600,0,200,600\tuncovered\n"
-    "FormPorts\t\t\twindow\t\tWindow\t\t\t0,450,200,100\n"
-    "FormPorts\t\t\tbutton\tWindow\tGo\t\t\t10,10,50,30\n"
-    "FormWind\t\t\twindow\t\tWindow\t\t\t0,450,200,100\tmovable\n"
-    "FormAsk\t\t\twindow\t\tWindow\t\t\t0,450,200,100\ttopmost\n"
-    "FormMenu\t\t\twindow\t\tWindow\t\t\t0,450,200,100\tfleeting\n";
+    "FormMain\t\t\tframe\tWindow\tStop\t\t0,500,200,100\thidden red\n"
+    "FormMain\t\t\tframe\tWindow\tMob\t\t0,100,150,300\thidden red\n"
+    "FormMain\t\t\tframe\tWindow\tAnchor\t\t0,500,200,100\thidden\n"
+    "FormMain\t\t\tframe\tWindow\tMessage\t\t0,500,200,100\thidden notice\n"
+    "FormMain\t\t\tframe\tWindow\tTools\t\t0,500,200,100\thidden fleeting\n"
+    "FormMain\t\t\tframe\tWindow\tQuestion\t\t0,500,200,100\thidden topmost\n"
+    "FormMain\t\t\tframe\tWindow\tBoxes\t\t600,0,200,600\tuncovered\n"
+    "FormPorts\t\t\twindow\t\tWindow\t\t0,450,200,100\n"
+    "FormPorts\t\t\tbutton\tWindow\tGo\t\t10,10,50,30\n"
+    "FormWind\t\t\twindow\t\tWindow\t\t0,450,200,100\tmovable\n"
+    "FormAsk\t\t\twindow\t\tWindow\t\t0,450,200,100\ttopmost\n"
+    "FormMenu\t\t\twindow\t\tWindow\t\t0,450,200,100\tfleeting\n";
 
 struct RedTest : testing::Test {
     static Screen Ready() {

@@ -282,11 +282,10 @@ WindowHost& Control::Host() {
     return *data_->host;
 }
 
-const QString& Control::Caption() const { return data_->Read().caption[data_->owner->GetLanguage()]; }
-Control& Control::SetCaption(const QString& caption) { return SetCaption(TextPair::Both(caption)); }
+const QString& Control::Caption() const { return data_->Read().caption; }
 Control& Control::ResetCaption() { return SetCaption(data_->start.caption); }
 
-Control& Control::SetCaption(const TextPair& caption) {
+Control& Control::SetCaption(const QString& caption) {
     if (data_->Read().caption == caption) return *this;
     data_->Change().caption = caption;
     return Refit(*data_);

@@ -66,7 +66,7 @@ ControlData::StackLayer ControlData::Layer() const {
     return kind == Shape || kind == Line || kind == Image || kind == Label ? kUnderControls : kControls;
 }
 
-const QString& ControlData::Caption() const { return now.caption[owner->GetLanguage()]; }
+const QString& ControlData::Caption() const { return now.caption; }
 
 QString ControlData::FittedText(const QString& text) {
     const Properties& limits = Read();

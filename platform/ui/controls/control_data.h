@@ -26,6 +26,7 @@ struct Design {
     Flow flow = Flow::None;
     int columns = 1, span = 1, gap = 4;
     std::optional<QMargins> pad;
+    QByteArray meaning;  // of the caption, for the translators
     std::optional<Colour> focusBack, border;
     PointerLook pointerOver = PointerLook::Arrow;
     bool pack = false, top = false, nowrap = false, autosize = false, card = false, stretch = false, rounded = false,
@@ -41,7 +42,7 @@ struct Properties {
     QRect place;
     bool visible = true, enabled = true, checked = false, readOnly = false, modal = false, oval = false, bright = false,
          red = false;
-    TextPair caption;
+    QString caption;
     std::optional<Colour> back, fore;
     Font font;
     Align align = Align::Left;

@@ -53,18 +53,6 @@ void Controls::Show(std::initializer_list<ControlId> ids, bool visible) {
     for (const ControlId id : ids) (*this)[id].Show(visible);
 }
 
-void Controls::SetLanguage(Language language) {
-    if (std::exchange(language_, language) == language) return;
-    for (const auto& control : all_) {
-        ControlData& data = control->Data();
-        FillFromCaption(data.kind, data.start, language);
-        FillFromCaption(data.kind, data.now, language);
-        data.itemsChanged = true;
-        stage_->Queue(data);
-    }
-    LayOutInside(main_->Data());
-}
-
 void Controls::SetState(WindowState state) {
     if (main_->Visible() && state == state_) return;
     const QRect place = state == WindowState::FullScreen ? QRect(QPoint(), screen_.size) : normalPlace_;

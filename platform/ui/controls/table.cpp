@@ -8,7 +8,7 @@
 namespace zarvo {
 namespace {
 
-enum Column { kForm, kControl, kIndex, kKind, kContainer, kName, kEnglish, kNorwegian, kPlace, kLook, kColumns };
+enum Column { kForm, kControl, kIndex, kKind, kContainer, kName, kCaption, kPlace, kLook, kColumns };
 
 // In the order of ControlKind.
 constexpr std::u16string_view kKindNames[] = {u"none",   u"window", u"frame",  u"group", u"picture", u"image", u"label",
@@ -81,6 +81,7 @@ constexpr Word kWords[] = {
     {u"hand", [](Design& d, Properties&, QStringView) { d.pointerOver = PointerLook::Hand; }},
     {u"darkhand", [](Design& d, Properties&, QStringView) { d.pointerOver = PointerLook::DarkHand; }},
     {u"picture", [](Design&, Properties& p, QStringView v) { p.pictureName = v.toString(); }},
+    {u"meaning", [](Design& d, Properties&, QStringView v) { d.meaning = v.toUtf8(); }},
     {u"max", [](Design&, Properties& p, QStringView v) { p.maxCharacters = v.toInt(); }},
     {u"bytes", [](Design&, Properties& p, QStringView v) { p.maxBytes = v.toInt(); }},
     {u"range", [](Design&, Properties& p, QStringView v) { p.value = p.min = Field(v, 0), p.max = Field(v, 1); }},
@@ -120,6 +121,19 @@ void ApplyKindDefaults(ControlData& data) {
     }
 }
 
+// Gives a list or combo the rows that its caption holds.
+void FillFromCaption(ControlKind kind, Properties& properties) {
+    if (kind != ControlKind::Combo && kind != ControlKind::List) return;
+    const QStringList rows = properties.caption.split(u'|');
+    if (rows.size() == 1) {
+        if (properties.text.isEmpty()) properties.text = rows[0];
+        return;
+    }
+    properties.items.resize(rows.size());
+    for (int row = 0; row < rows.size(); ++row) properties.items[row].text = rows[row];
+    if (properties.index >= 0) properties.text = rows.value(properties.index);
+}
+
 std::unique_ptr<ControlData> ReadRow(const QList<QStringView>& cells, const TableFaultHandler& fault) {
     auto data = std::make_unique<ControlData>();
     const QString form = cells[kForm].toString() + u'.';
@@ -134,33 +148,18 @@ std::unique_ptr<ControlData> ReadRow(const QList<QStringView>& cells, const Tabl
         data->kind = ControlKind(kind - std::begin(kKindNames));
     ApplyKindDefaults(*data);
 
-    const auto caption = [&](Column first, Column second) {
-        return cells[cells[first].isEmpty() ? second : first].toString().replace("\\n", "\n");
-    };
     Properties& start = data->start;
-    start.caption = {caption(kNorwegian, kEnglish), caption(kEnglish, kNorwegian)};
-    if (data->kind == ControlKind::Text) start.text = start.caption.english;
     const auto place = cells[kPlace].split(u',');
     for (const Side side : {kLeft, kTop, kWidth, kHeight}) start.measures[side] = MeasureOf(place.value(side));
     for (const QStringView word : cells[kLook].split(u' ', Qt::SkipEmptyParts)) ApplyWord(*data, word, fault);
-    FillFromCaption(data->kind, start, Language::English);
+    start.caption = tr(cells[kCaption].toString().replace("\\n", "\n").toUtf8(), data->design.meaning);
+    if (data->kind == ControlKind::Text) start.text = start.caption;
+    FillFromCaption(data->kind, start);
     data->now = start;
     return data;
 }
 
 }  // namespace
-
-void FillFromCaption(ControlKind kind, Properties& properties, Language language) {
-    if (kind != ControlKind::Combo && kind != ControlKind::List) return;
-    const QStringList rows = properties.caption[language].split(u'|');
-    if (rows.size() == 1) {
-        if (properties.text.isEmpty()) properties.text = rows[0];
-        return;
-    }
-    properties.items.resize(rows.size());
-    for (int row = 0; row < rows.size(); ++row) properties.items[row].text = rows[row];
-    if (properties.index >= 0) properties.text = rows.value(properties.index);
-}
 
 std::vector<std::unique_ptr<Control>> ReadControlTables(std::span<const std::string_view> tables,
                                                         const TableFaultHandler& fault) {

@@ -17,7 +17,4 @@ using TableFaultHandler = std::function<void(const QString& fault)>;
 std::vector<std::unique_ptr<Control>> ReadControlTables(std::span<const std::string_view> tables,
                                                         const TableFaultHandler& fault);
 
-/// Gives a list or combo the rows that its caption holds.
-void FillFromCaption(ControlKind kind, Properties& properties, Language language);
-
 }  // namespace zarvo

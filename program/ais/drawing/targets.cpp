@@ -6,6 +6,7 @@
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
 #include "program/model/ais/collision.h"
+#include "program/model/ais/texts.h"
 #include "program/model/mouse/state.h"
 #include "program/model/shell/records.h"
 #include "program/model/shell/state.h"
@@ -150,7 +151,7 @@ private:
         labels_.Draw(canvas_, type, corner, figure.Ink(), kDetailSize);
         if ((state != AlarmState::Near && state != AlarmState::Danger) || closest.minutes <= 0) return;
         const QString approach = "CPA: " + AisDistanceText(p, closest.metres / common::kMetresPerNm, false) + "/ " +
-                                 MinutesAndSecondsText(p, closest.minutes, true);
+                                 TimeSpanText(closest.minutes, true);
         chart::DrawHaloText(canvas_, approach, corner + kApproachLine, figure.Ink(), LabelFont(kDetailSize));
     }
 

@@ -25,7 +25,7 @@ struct SavingState {
     common::Asked asked = common::Asked::ByUser;
 };
 
-bool Ask(Program& p, const TextPair& title, const QString& text, AutomaticYes automatic) {
+bool Ask(Program& p, const QString& title, const QString& text, AutomaticYes automatic) {
     return common::AskYesNo(
         p, {.title = title, .text = text, .automatic = automatic, .asked = p.Local<SavingState>().asked});
 }
@@ -34,14 +34,13 @@ bool WantsTrack(Program& p, const Following& ended, const QString& name, const Q
                 const QString& heading) {
     const int seconds = int(ended.elapsed);
     const QString front = heading.isEmpty() ? QString() : heading + "\n";
-    const TextPair question = front + TextPair{"Vil du lagre sporet av \n", "Save the track of \n"} + name + "... ?";
+    const QString question = front + tr("Save the track of \n%1... ?").arg(name);
     if (!Ask(p, question, secondLine, AutomaticYes::UnlessRefused)) return false;
     const int minutes = seconds / common::kSecondsPerMinute;
     return seconds >= kShortTrackSeconds ||
            Ask(p,
-               {"Denne sporingen har vart kun  " + QString::number(minutes) + " minutter. Vil du likevel lagre sporet?",
-                "This track has lasted only  " + common::Counted(minutes, "minute") +
-                    ". Do you really want to save it?"},
+               minutes == 1 ? tr("This track has lasted only  1 minute. Do you really want to save it?")
+                            : tr("This track has lasted only  %1 minutes. Do you really want to save it?").arg(minutes),
                ended.name, AutomaticYes::UnlessRefused);
 }
 
@@ -49,7 +48,7 @@ bool WantsTrack(Program& p, const Following& ended, const QString& name, const Q
 QString LastPointStampText(const Program& p, const Following& ended) {
     if (ended.points.empty()) return ended.startText;
     const Milliseconds age = p.clock.Now() - ended.lastSample;
-    return TimeStampText(p.clock.LocalTime().addMSecs(-age.count()), p.ui.GetLanguage());
+    return TimeStampText(p.clock.LocalTime().addMSecs(-age.count()));
 }
 
 bool Write(Program& p, const Following& ended, const QString& name) {
@@ -62,16 +61,14 @@ bool WantsAnotherTry(Program& p, const QString& name) {
         Log("the AIS track of " + name + " could not be saved");
         return false;
     }
-    return Ask(p, {"AIS sporet kunne ikke lagres. Prøve igjen?", "The AIS track could not be saved. Try again?"}, {},
-               AutomaticYes::No);
+    return Ask(p, tr("The AIS track could not be saved. Try again?"), {}, AutomaticYes::No);
 }
 
 void SaveEndedFollowings(Program& p) {
     for (int slot = 0; slot < kFollowSlots && !p.Local<SavingState>().asking; ++slot) {
         if (!p.ais.following[slot] || !p.ais.following[slot]->ended) continue;
         const QScopedValueRollback asked(p.Local<SavingState>().asked, common::Asked::ByItself);
-        SaveAisTrack(p, slot, p.ais.following[slot]->name, {},
-                     p.Say({"Denne loggingen er avsluttet. ", "This tracking is done.\n"}));
+        SaveAisTrack(p, slot, p.ais.following[slot]->name, {}, tr("This tracking is done.\n"));
     }
 }
 

@@ -28,7 +28,7 @@ struct TestState {
 
 QString SettingsFile(const Program& p) { return p.shell.dataFolder + kSettingsFile; }
 
-void Report(Program& p, const TextPair& text) {
+void Report(Program& p, const QString& text) {
     if (!p.shell.starting) return common::ShowMessage(p, text);
     p.ui[ctl::ChartPicture].ClearSurface();
     chart::PrintStartText(p, text);
@@ -51,7 +51,7 @@ void AddProgressMark(Program& p, int marksSoFar) {
 // A timer listens and concludes: the wait can't end under a question, and the receiver in use must not wait for that.
 void ListenForAis(Program& p, int port, const std::function<void(bool found)>& conclude) {
     const QString number = QString::number(port);
-    Report(p, {"Sjekker COM-port " + number + " for AIS data\n", "Checking COM port " + number + " for AIS data\n"});
+    Report(p, tr("Checking COM port %1 for AIS data\n").arg(number));
     if (p.shell.starting) p.ui[ctl::CancelAisCheckButton].Show().Raise();
     QByteArray heard;
     int marks = 0;
@@ -71,21 +71,20 @@ void ListenForAis(Program& p, int port, const std::function<void(bool found)>& c
 }
 
 // Keeps or closes the open port, and gives what is to be said of it.
-TextPair TakeResult(Program& p, int port, bool heard) {
+QString TakeResult(Program& p, int port, bool heard) {
     const QString number = QString::number(port);
     if (heard) {
         p.ais.portConfigured = true;
         p.ais.port = port;
         p.serialDevices.KeepNumber(port);
         p.ais.lastInputAt = p.clock.Now();
-        TextPair found = TextPair{"AIS funnet på port ", "AIS data found on port "} + number;
+        QString found = tr("AIS data found on port ") + number;
         if (WriteAisSettings(SettingsFile(p), p.ais)) return found;
-        return found + TextPair{"\nAIS innstillingene kunne ikke lagres.", "\nThe AIS settings could not be saved."};
+        return found + tr("\nThe AIS settings could not be saved.");
     }
     p.aisPort.Close();
-    if (!p.ais.portCheckCancelled) return TextPair{"Ingen AIS data på port ", "No AIS data on port "} + number;
-    return {"Sjekking av port " + number + " for AIS ble avbrutt.",
-            "Checking port " + number + " for AIS was cancelled."};
+    if (!p.ais.portCheckCancelled) return tr("No AIS data on port ") + number;
+    return tr("Checking port %1 for AIS was cancelled.").arg(number);
 }
 
 // After a failure the port that was known stays known, and the receiver that was in use goes on, also one that is
@@ -120,7 +119,7 @@ void CheckAisPort(Program& p, int port) {
     if (!p.ui[ctl::MessagePanel].Visible()) common::PlaceMessage(p, p.ui[ctl::SettingsPanel].Left() + kMessageOverlap);
     const int portInUse = p.aisPort.Number();
     const bool awaitedGps = std::exchange(p.ais.portAwaitsGps, false);
-    const auto conclude = [&](bool found, const TextPair& result) {
+    const auto conclude = [&](bool found, const QString& result) {
         Report(p, result);
         EndTest(p, found, portInUse, awaitedGps);
     };
@@ -129,7 +128,7 @@ void CheckAisPort(Program& p, int port) {
     if (opened) {
         ListenForAis(p, port, [&](bool found) { conclude(found, TakeResult(p, port, found)); });
     } else {
-        const TextPair busy{" for AIS er opptatt eller finnes ikke.", " for AIS is busy or does not exist."};
+        const QString busy = tr(" for AIS is busy or does not exist.");
         conclude(false, "Port " + QString::number(port) + busy + common::TakeRefusalNote(p));
     }
     common::WaitSeconds(p, opened ? kResultSeconds : kFailureSeconds);
@@ -137,10 +136,9 @@ void CheckAisPort(Program& p, int port) {
 
 void SaveAisSettings(Program& p) {
     if (!p.ais.portConfigured) {
-        common::ShowMessage(p, {"AIS innstillingene lagres ikke før en AIS port er funnet.",
-                                "AIS settings are not saved until an AIS port has been found."});
+        common::ShowMessage(p, tr("AIS settings are not saved until an AIS port has been found."));
     } else if (!WriteAisSettings(SettingsFile(p), p.ais)) {
-        common::ShowMessage(p, {"AIS innstillingene kunne ikke lagres.", "The AIS settings could not be saved."});
+        common::ShowMessage(p, tr("The AIS settings could not be saved."));
     }
 }
 

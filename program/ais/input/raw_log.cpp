@@ -29,7 +29,7 @@ void StopLog(Program& p) {
 
 void GiveUp(Program& p) {
     StopLog(p);
-    common::ShowMessage(p, {"AIS data kunne ikke lagres.", "The AIS data could not be saved."});
+    common::ShowMessage(p, tr("The AIS data could not be saved."));
 }
 
 QString FreeLogName(const QString& folder) {
@@ -54,9 +54,7 @@ void LogRawInput(Program& p, const QByteArray& bytes) {
 }
 
 void AskToStopAisLog(Program& p) {
-    if (common::AskYesNo(p, {.title = {"Vil du avslutte lagring av AIS data for sjekking?",
-                                       "Do you want to stop saving your AIS data to a text file?"},
-                             .once = true})) {
+    if (common::AskYesNo(p, {.title = tr("Do you want to stop saving your AIS data to a text file?"), .once = true})) {
         Write(p);
         StopLog(p);
     }
@@ -65,11 +63,8 @@ void AskToStopAisLog(Program& p) {
 void AskToLogRawInput(Program& p) {
     if (!p.ais.portOpen) return;
     if (p.ais.rawLogOn) return AskToStopAisLog(p);
-    if (!common::Ask(p,
-                     {"Vil du lagre dine AIS data i en tekstfil for sjekking?",
-                      "Do you want to save your AIS data to a text file?"},
-                     {"Når du vil stoppe lagringen, press Shift tasten og klikk på SAR modus knappen",
-                      "When you want to stop saving, press the Shift key and click the SAR mode button"})) {
+    if (!common::Ask(p, tr("Do you want to save your AIS data to a text file?"),
+                     tr("When you want to stop saving, press the Shift key and click the SAR mode button"))) {
         return;
     }
     if (!files::MakeFolder(p.shell.rawLogFolder)) return GiveUp(p);

@@ -40,7 +40,7 @@ struct DecoderOwner {
 StaticCache Cache(const Program& p) { return StaticCache(p.shell.aisCacheFolder); }
 
 void Handle(Program& p, const QString& text) {
-    HandleAisSentences(p.ais, text, {p.clock, Cache(p), p.navigation.Boat(), p.ui.GetLanguage()});
+    HandleAisSentences(p.ais, text, {p.clock, Cache(p), p.navigation.Boat()});
     RenewAisList(p);
 }
 
@@ -68,8 +68,7 @@ void EndReplay(Program& p) {
     p.ais.unfinishedLine.clear();
     if (p.ui[ctl::AisWatchPanel].Visible()) CloseAisWatchPanel(p);
     const bool again =
-        common::AskYesNo(p, {.title = {"AIS simuleringen er kommet til slutten. Vil du kjøre den om igjen?",
-                                       "The AIS simulation has come to the end. Do you want to run it again?"},
+        common::AskYesNo(p, {.title = tr("The AIS simulation has come to the end. Do you want to run it again?"),
                              .automatic = common::AutomaticYes::After20Seconds,
                              .asked = common::Asked::ByItself});
     if (common::HasEnded(p)) return;
@@ -105,10 +104,9 @@ void ReadAisInput(Program& p) {
         PlayDemo(p);
 }
 
-TextPair MissingPortText(int port) {
+QString MissingPortText(int port) {
     const QString number = QString::number(port);
-    return {"AIS:\nPort nummer " + number + " er opptatt eller finnes ikke.",
-            "AIS:\nPort number " + number + " is occupied or does not exist."};
+    return tr("AIS:\nPort number %1 is occupied or does not exist.").arg(number);
 }
 
 void LoadAisDemo(Program& p) {

@@ -23,10 +23,8 @@ void Silence(Program& p) {
 
 void OfferToSwitchAlarmOff(Program& p) {
     Silence(p);
-    if (common::AskToEnd(p, {.title = {"Vil du slå av funksjonen AIS lydalarm?",
-                                       "Do you want to turn off the AIS sound alarm function?"},
-                             .text = {"Du kan slå den på igjen i AIS verktøy panel.",
-                                      "You can turn it on again in AIS tool panel."}})) {
+    if (common::AskToEnd(p, {.title = tr("Do you want to turn off the AIS sound alarm function?"),
+                             .text = tr("You can turn it on again in AIS tool panel.")})) {
         p.ais.soundAlarmOn = false;
         ShowAisToolStates(p);
     }
@@ -64,10 +62,8 @@ void ShowAisAlarm(Program& p, const CollisionAlarm& alarm) {
     if (alarm.vessels > std::exchange(popup.vessels, alarm.vessels)) popup.changedAt = p.clock.Now();
     p.ui[form::NearestVessel].SetCaption(TextOf(p, *alarm.nearest));
     const QString count = QString::number(alarm.vessels);
-    p.ui[form::SilenceButton].SetCaption(
-        alarm.vessels == 1
-            ? TextPair{"Stopp lydalarm for dette fartøyet", "Silence this\nAIS target"}
-            : TextPair{"Stopp alarm for\ndisse " + count + " fartøyene", "Silence these\n" + count + " AIS targets"});
+    p.ui[form::SilenceButton].SetCaption(alarm.vessels == 1 ? tr("Silence this\nAIS target")
+                                                            : tr("Silence these\n%1 AIS targets").arg(count));
 }
 
 void CloseAisAlarm(Program& p) { p.ui[form::Window].Unload(); }

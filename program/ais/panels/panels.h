@@ -28,7 +28,5 @@ void ShowHoverBox(Program& p, const AisTargetRecord& target);
 QString DirectionText(const Program& p, double degrees);
 // "463 Meters", "1.25 N.m."; short: "463 m", "1.25 Nm".
 QString AisDistanceText(const Program& p, double distance, bool shortUnit);
-// "45 sec", "3 min 07 sec", "1 hour 05 min"; `capped` gives "> 2 hour " from two hours on.
-QString MinutesAndSecondsText(const Program& p, float minutes, bool capped);
 
 }  // namespace zarvo::ais

@@ -9,6 +9,7 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/help/help.h"
+#include "program/model/ais/texts.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
@@ -60,7 +61,7 @@ void Animate(Program& p, int span, const std::function<bool()>& left) {
     for (int offset = 1; offset <= span && !left() && !common::HasEnded(p); offset += kSecondsPerPicture) {
         chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p));
         p.ui[ctl::AisPredictionTime].SetCaption(
-            MinutesAndSecondsText(p, float(offset + kSecondsPerPicture - 1) / common::kSecondsPerMinute, false));
+            TimeSpanText(float(offset + kSecondsPerPicture - 1) / common::kSecondsPerMinute, false));
         DrawPrediction(p, ais.predictionStart + std::chrono::seconds(offset));
         p.waiter.Until(left, kPictureSeconds);
         p.waiter.Until([&] { return !ais.predictionFrozen || left(); });
@@ -97,11 +98,9 @@ void ConnectPrediction(Program& p) {
         span += kSecondsPerButton;
         p.ui[button].OnClick([&p, span] { RunAisPrediction(p, span); });
         help::HelpOnFocus(
-            p, button, {"AIS prediksjon", "AIS Prediction"},
-            {"Simuler utviklingen\nde neste 2, 4, 8 eller 10 min.\n\n"
-             "Simuleringen forusetter at alle fartøy opprettholder fart og kurs.",
-             "LEFT CLICK\nShow 2, 4, 8 or 10 min. prediction\n\nassuming that all vessels maintain their course and "
-             "speed"});
+            p, button, tr("AIS Prediction"),
+            tr("LEFT CLICK\nShow 2, 4, 8 or 10 min. prediction\n\nassuming that all vessels maintain their course and "
+               "speed"));
     }
     p.ui[ctl::AisFreezeLabel]
         .OnMouseDown([&p](const PointerState&) { Freeze(p, true); })

@@ -15,9 +15,8 @@ void GotFocus(Program& p) {
         p.ui.Hide({ctl::MenuPanel, ctl::DataBoxColumn});
     }
     help::ShowMouseHelp(
-        p, {"AIS Liste", "AIS List box"},
-        {"VENSTRE_KLIKK\nfor å velge et annet fartøy\n\nDu kan også venstre-klikke på fartøyets merke i kartet.",
-         "LEFT CLICK\nto select another vessel\n\nYou can also left-click the vessel's mark on the chart."});
+        p, tr("AIS List box"),
+        tr("LEFT CLICK\nto select another vessel\n\nYou can also left-click the vessel's mark on the chart."));
 }
 
 void SelectTarget(Program& p, int row) {

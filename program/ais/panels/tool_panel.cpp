@@ -36,35 +36,34 @@ void CheckSound(Program& p) {
 constexpr Switch kSwitches[] = {
     {ctl::AisSoundButton,
      &State::soundAlarmOn,
-     {{"Lydalarm er slått AV", "Sound alarm is OFF"}, {"AIS lydalarm er PÅ", "Sound alarm is ON"}},
-     {{"Slå på AIS lydalarm", "Turn sound alarm ON"}, {"Slå av AIS lydalarm", "Turn sound alarm OFF"}},
+     {QT_TR_NOOP("Sound alarm is OFF"), QT_TR_NOOP("Sound alarm is ON")},
+     {QT_TR_NOOP("Turn sound alarm ON"), QT_TR_NOOP("Turn sound alarm OFF")},
      CheckSound},
     {ctl::AisNamesButton,
      &State::showNames,
-     {{"Navn og type fartøy er skjult", "Vessel names are hidden"},
-      {"Navn og type fartøy vises", "Vessel names are displayed"}},
-     {{"Vis navn og type fartøy", "SHOW vessel names"}, {"Skjul navn og type fartøy", "HIDE vessel names"}},
+     {QT_TR_NOOP("Vessel names are hidden"), QT_TR_NOOP("Vessel names are displayed")},
+     {QT_TR_NOOP("SHOW vessel names"), QT_TR_NOOP("HIDE vessel names")},
      chart::RedrawInFull},
     {ctl::AisAlarmTypeButton,
      &State::alarmIsStrong,
-     {{"Alarmtype: Demo", "Type of alarm: Demo"}, {"Alarmtype: STERK", "Type of alarm: STRONG"}},
-     {{"Bruk sterk alarmlyd", "Use strong alarm"}, {"Bruk demo lyd", "Use demo sound"}},
+     {QT_TR_NOOP("Type of alarm: Demo"), QT_TR_NOOP("Type of alarm: STRONG")},
+     {QT_TR_NOOP("Use strong alarm"), QT_TR_NOOP("Use demo sound")},
      PlaySoundTwice},
     {ctl::AisFilterButton,
      &State::showAll,
-     {{"AIS filter er PÅ", "AIS filter is ON"}, {"Alle fartøy vises", "All vessels are displayed"}},
-     {{"Slå av filter", "Turn filter OFF"}, {"Slå på AIS FILTER", "Turn on AIS filter"}},
+     {QT_TR_NOOP("AIS filter is ON"), QT_TR_NOOP("All vessels are displayed")},
+     {QT_TR_NOOP("Turn filter OFF"), QT_TR_NOOP("Turn on AIS filter")},
      chart::RedrawInFull},
 };
 
 void ShowCaption(Program& p, const Switch& which, const common::Wording (&captions)[2]) {
-    p.ui[which.button].SetCaption(captions[p.ais.*which.flag].Pair());
+    p.ui[which.button].SetCaption(captions[p.ais.*which.flag]);
 }
 
-TextPair SilencedText(int count) {
-    if (count == 0) return {"Ingen alarmer er slått av", "No alarms silenced"};
-    if (count == 1) return {"Én alarm er slått av", "One alarm is silenced"};
-    return QString::number(count) + TextPair{" alarmer er slått av", " alarms are silenced"};
+QString SilencedText(int count) {
+    if (count == 0) return tr("No alarms silenced");
+    if (count == 1) return tr("One alarm is silenced");
+    return tr("%1 alarms are silenced").arg(count);
 }
 
 void ShapeButtons(Program& p) {
@@ -89,16 +88,12 @@ void ConnectSwitch(Program& p, const Switch& which) {
 
 void ConnectResetButton(Program& p) {
     Control& button = p.ui[ctl::AisResetAlarmsButton];
-    button
-        .OnGotFocus([&] {
-            button.SetCaption(p.ais.silencedCount == 0 ? SilencedText(0)
-                                                       : TextPair{"Nullstill alle alarmer", "Reset all alarms"});
-        })
+    button.OnGotFocus([&] { button.SetCaption(p.ais.silencedCount == 0 ? SilencedText(0) : tr("Reset all alarms")); })
         .OnLostFocus([&] { button.SetCaption(SilencedText(p.ais.silencedCount)); })
         .OnClick([&] {
             ResetAlarms(p.ais);
             ShapeButtons(p);
-            button.SetCaption(TextPair{"Alle alarmer er nullstilt", "All alarms have been reset"});
+            button.SetCaption(tr("All alarms have been reset"));
         });
 }
 

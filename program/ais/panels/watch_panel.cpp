@@ -65,9 +65,7 @@ void ShowMotion(Program& p, const AisTargetRecord& target) {
     Show(p, ctl::AisHeading, DirectionText(p, target.heading), target.heading != kNoHeading);
     Show(p, ctl::AisTurnRate, RateOfTurnText(target.rateOfTurn));
     const int age = text::RoundToInt(p.clock.SecondsSince(p.ais.mmsiIndex[target.slot].lastHeard));
-    p.ui[ctl::AisAge].SetCaption(age == 0 ? TextPair{"Oppdatert", "Updated"}
-                                          : QString::number(age) +
-                                                TextPair{" sek siden siste signal", " sec since last update"});
+    p.ui[ctl::AisAge].SetCaption(age == 0 ? tr("Updated") : tr("%1 sec since last update").arg(age));
 }
 
 // The yellow marks go by the limits for moving targets, also for one that lies still.
@@ -84,7 +82,7 @@ void ShowApproach(Program& p, const AisTargetRecord& target) {
     Show(p, ctl::AisDistance, AisDistanceText(p, target.distance, false), known);
     Show(p, ctl::AisCpa, AisDistanceText(p, approach.metres / common::kMetresPerNm, false),
          known && approach.minutes >= 0);
-    Show(p, ctl::AisTcpa, MinutesAndSecondsText(p, approach.minutes, true), known && approach.minutes >= 0);
+    Show(p, ctl::AisTcpa, TimeSpanText(approach.minutes, true), known && approach.minutes >= 0);
 }
 
 void PointerOnPanel(Program& p) {
@@ -168,10 +166,8 @@ void ConnectWatchPanel(Program& p) {
     p.ui[ctl::AisUpdateListButton].OnClick([&p] { UpdateTargetList(p); });
     p.ui[ctl::AisFindBoatButton].OnClick([&p] { chart::FindBoat(p); });
     help::HelpOnFocus(p, ctl::AisUpdateListButton, "AIS",
-                      {"Listen oppgraderes automatisk med jevne mellomrom.\n\nKlikk for å oppdatere nå.",
-                       "The list is updated automatically at regular intervals.\n\nClick to update the list now."});
-    help::HelpOnFocus(p, ctl::AisFindBoatButton, "AIS",
-                      {"VENSTRE_KLIKK\nfor å gå til din egen båt", "LEFT-CLICK\nto find your boat"});
+                      tr("The list is updated automatically at regular intervals.\n\nClick to update the list now."));
+    help::HelpOnFocus(p, ctl::AisFindBoatButton, "AIS", tr("LEFT-CLICK\nto find your boat"));
 }
 
 }  // namespace zarvo::ais

@@ -63,10 +63,8 @@ ChartListEntry ReadCopy(CardChoice& choice, const QString& folder) {
 bool AwaitOnlyCard(Program& p) {
     const auto oneAtMost = [&p] { return ChartCards(p).size() <= 1; };
     if (oneAtMost()) return true;
-    Notify(p, {.title = {"Du kan ha kun én kartbrikke tilkoplet.\n\nZarvo avsluttes.",
-                         "You can have only one Pelagrim card inserted.\n\nZarvo will shut down."},
-               .text = {"Når Zarvo er avsluttet, fjern en av brikkene - og start Zarvo igjen.",
-                        "When Zarvo is closed, remove one of the cards - and restart Zarvo."},
+    Notify(p, {.title = tr("You can have only one Pelagrim card inserted.\n\nZarvo will shut down."),
+               .text = tr("When Zarvo is closed, remove one of the cards - and restart Zarvo."),
                .settled = oneAtMost,
                .place = common::kUsualQuestionPlace});
     if (oneAtMost()) return true;
@@ -75,16 +73,13 @@ bool AwaitOnlyCard(Program& p) {
 }
 
 void TellCardFailure(Program& p, bool tagged, const common::Settled& cardIsBack) {
-    common::Question notice{.title = {"Dette kan være en eldre kartbrikke som trenger Pelagrims egen kortleser.",
-                                      "This may be an older card that needs the Pelagrim card reader."},
-                            .text = {"Kart kjøpt før juli 2010 kan bare leses med den leseren.",
-                                     "Charts bought before July 2010 can only be read with that reader."},
+    common::Question notice{.title = tr("This may be an older card that needs the Pelagrim card reader."),
+                            .text = tr("Charts bought before July 2010 can only be read with that reader."),
                             .settled = cardIsBack,
                             .place = common::kUsualQuestionPlace};
     if (tagged) {
-        notice.title = {"Kartene på kartbrikken kunne ikke leses.", "The charts on the card could not be read."};
-        notice.text = {"Kontroller at brikken sitter riktig i kortleseren.",
-                       "Check that the card sits properly in the reader."};
+        notice.title = tr("The charts on the card could not be read.");
+        notice.text = tr("Check that the card sits properly in the reader.");
     }
     Notify(p, notice);
 }
@@ -101,7 +96,7 @@ void NotifyAndClose(Program& p, const common::Question& notice) {
     p.upstairs.CloseProgram(p, shell::Close::Forced);
 }
 
-void PrintStartLine(Program& p, int y, const TextPair& line, double points) {
+void PrintStartLine(Program& p, int y, const QString& line, double points) {
     ChartCanvas(p).font.bold = true;
     PrintStartText(p, line, y, common::kStartTextColour, points);
 }
@@ -109,8 +104,7 @@ void PrintStartLine(Program& p, int y, const TextPair& line, double points) {
 bool CheckBaseChart(Program& p) {
     const QString path = p.shell.dataFolder + "plani.kl2";
     if (files::Exists(path) && TheEngine(p).SetBaseChart(path)) return true;
-    common::Tell(p, {"Zarvo kan ikke kjøre uten Pelagrim grunnkart 'plani.kl2'.",
-                     "Zarvo cannot run without Pelagrim 'plani.kl2' chart."});
+    common::Tell(p, tr("Zarvo cannot run without Pelagrim 'plani.kl2' chart."));
     p.upstairs.CloseProgram(p, shell::Close::Forced);
     return false;
 }
@@ -172,10 +166,9 @@ bool LoadCartridge(Program& p) {
     constexpr int kNoticeTop = 210, kLineStep = 30;
     auto& choice = p.Local<CardChoice>();
     if (choice.cardCharts.size() > kManyCharts) {
-        PrintStartLine(p, kNoticeTop, {"Denne kartbrikken inneholder", "This cartridge contains"});
-        PrintStartLine(p, kNoticeTop + kLineStep, {"svært mange kart.", "many charts."});
-        PrintStartLine(p, kNoticeTop + 2 * kLineStep,
-                       {"Det kan ta tid å laste inn.", "It may take some time to load."});
+        PrintStartLine(p, kNoticeTop, tr("This cartridge contains"));
+        PrintStartLine(p, kNoticeTop + kLineStep, tr("many charts."));
+        PrintStartLine(p, kNoticeTop + 2 * kLineStep, tr("It may take some time to load."));
     }
     p.waiter.Repaint();
     if (TheEngine(p).LoadCartridge(choice.cardRoot + kChartFolder) == kEngineSuccess) {
@@ -187,11 +180,11 @@ bool LoadCartridge(Program& p) {
     // A card that is in is broken. One that has worked loose is tried again.
     const auto cardIsBack = [&p, loose = !IsCardInserted(p)] { return loose && IsChartCardReinserted(p); };
     TellCardFailure(p, choice.cardTagged, cardIsBack);
-    const bool demo = !cardIsBack() &&
-                      common::AskAtStart(p, {.title = {"Vil du starte Zarvo Pelagrim Mirel med et demo chart?",
-                                                       "Do you want to start Zarvo Pelagrim Mirel with a demo chart?"},
-                                             .settled = cardIsBack,
-                                             .place = common::kUsualQuestionPlace});
+    const bool demo =
+        !cardIsBack() &&
+        common::AskAtStart(p, {.title = tr("Do you want to start Zarvo Pelagrim Mirel with a demo chart?"),
+                               .settled = cardIsBack,
+                               .place = common::kUsualQuestionPlace});
     if (demo) return false;
     if (cardIsBack()) return LoadCartridge(p);
     p.upstairs.CloseProgram(p, shell::Close::Forced);
@@ -210,11 +203,9 @@ bool LoadCardCopy(Program& p) {
         p.chart.copyName = choice.cardCopies.front().Tag;
         return LoadCardCopy(p);
     }
-    NotifyAndClose(
-        p, {.title = {"Kartet på harddisken ble ikke lastet. Zarvo må lukkes.",
-                      "The chart on the hard drive would not load. Zarvo will close."},
-            .text = (paths::Resolve(root) + "\r\n") + TextPair{"Feil kode: ", "Error: "} + QString::number(result),
-            .place = common::kUsualQuestionPlace});
+    NotifyAndClose(p, {.title = tr("The chart on the hard drive would not load. Zarvo will close."),
+                       .text = paths::Resolve(root) + "\r\n" + tr("Error: %1").arg(result),
+                       .place = common::kUsualQuestionPlace});
     return false;
 }
 

@@ -53,6 +53,6 @@ void PromptForCardPress(Program& p);
 void Notify(Program& p, common::Question notice);
 void NotifyAndClose(Program& p, const common::Question& notice);
 // A line of the start-up texts on the still empty chart picture.
-void PrintStartLine(Program& p, int y, const TextPair& line, double points = common::kStartTextPoints);
+void PrintStartLine(Program& p, int y, const QString& line, double points = common::kStartTextPoints);
 
 }  // namespace zarvo::chart

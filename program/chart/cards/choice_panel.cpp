@@ -34,7 +34,7 @@ void UncoverPanel(Program& p) {
     ShowHeading(p, true);
 }
 
-void ShowChoice(Program& p, const ChartListEntry& entry, const TextPair& hint, bool canCopy) {
+void ShowChoice(Program& p, const ChartListEntry& entry, const QString& hint, bool canCopy) {
     p.ui[ctl::ChartChoiceHint].SetCaption(hint).Show();
     p.ui[ctl::ChartDescription].SetText(entry.Description).Show();
     p.ui[ctl::LoadChartButton].Show();
@@ -49,29 +49,24 @@ void ChooseCopy(Program& p) {
     choice.copyChosen = true;
     choice.cardChosen = false;
     p.chart.copyName = choice.cardCopies[row].Tag;
-    ShowChoice(p, choice.cardCopies[row],
-               {"Dette kartet blir lastet fra harddisken.", "This chart will be loaded from your hard drive."}, false);
+    ShowChoice(p, choice.cardCopies[row], tr("This chart will be loaded from your hard drive."), false);
     p.ui[ctl::CardList].SetIndex(-1);
 }
 
-TextPair CardHint(const CardChoice& choice) {
+QString CardHint(const CardChoice& choice) {
     if (choice.alreadyCopied) {
-        return {
-            "Du bør velge dette kartet fra harddisken.\n\n"
-            "Hvis du har oppdatert kartbrikken, kan du kopiere den til harddisken på nytt.",
+        return tr(
             "You can select this chart from the hard drive.\n\n"
-            "If you have updated the card you may want to copy it to the hard drive again."};
+            "If you have updated the card you may want to copy it to the hard drive again.");
     }
     if (choice.cardTagged) {
-        return {"Du kan kopiere dette kartet til harddisken.\n\nDa vil Zarvo ikke lenger trenge kartbrikken.",
-                "You can copy this card to the hard drive.\n\n"
-                "If you do, Zarvo will no longer need the card to read the charts."};
+        return tr(
+            "You can copy this card to the hard drive.\n\n"
+            "If you do, Zarvo will no longer need the card to read the charts.");
     }
-    return {
-        "Denne kartbrikken trenger Pelagrims egen kortleser.\n\n"
-        "Den må stå i leseren hele tiden for at kartet skal kunne leses.",
+    return tr(
         "This card needs the Pelagrim card reader.\n\nIt must stay in the reader all the time for the chart to be "
-        "read."};
+        "read.");
 }
 
 void ChooseCard(Program& p) {
@@ -80,8 +75,7 @@ void ChooseCard(Program& p) {
     if (IsChartCardLoose(p)) {
         p.ui[ctl::CardList].Enable(false);
         p.ui[ctl::LoadChartButton].Enable(false);
-        NotifyAndClose(p, {.title = {"Zarvo må avsluttes. Du må ikke ta ut kartbrikken mens Zarvo kjører.",
-                                     "Zarvo must close. You must not remove the card while Zarvo is running."}});
+        NotifyAndClose(p, {.title = tr("Zarvo must close. You must not remove the card while Zarvo is running.")});
         return;
     }
     if (p.ui[ctl::CardNamingFrame].Visible()) return;
@@ -97,25 +91,22 @@ void CheckTypedName(Program& p) {
     const QString typed = p.ui[ctl::ChartNameText].Text();
     QString refused;
     const bool valid = common::IsValidFileName(typed.trimmed(), refused);
-    TextPair question =
-        typed + TextPair{"\n\nVil du bruke dette navnet på kartbrikken?", "\n\nDo you want to use this name?"};
+    QString question = typed + tr("\n\nDo you want to use this name?");
     if (!valid && refused.isEmpty()) {
-        question = {"Navnfeltet er tomt.\nPrøv igjen.", "The name field is empty.\nTry again."};
+        question = tr("The name field is empty.\nTry again.");
     } else if (!valid) {
-        question = TextPair{"Tegnet ' ", "The character ' "} + refused +
-                   TextPair{" ' er ikke tillatt.\nKorriger navnet.", " ' is not allowed.\nPlease correct the name."};
+        question = tr("The character ' %1 ' is not allowed.\nPlease correct the name.").arg(refused);
     }
     p.ui[ctl::NameQuestion].SetCaption(question);
     p.ui[ctl::NameYesButton].Show(valid);
-    p.ui[ctl::NameNoButton].SetCaption(valid ? TextPair{"Nei", "No"} : TextPair{"Prøv igjen", "Try again"});
+    p.ui[ctl::NameNoButton].SetCaption(valid ? tr("No") : tr("Try again"));
     p.ui[ctl::NameQuestionFrame].Show().Raise();
 }
 
 void NameCard(Program& p, const QString& name) {
     auto& choice = p.Local<CardChoice>();
     if (!WriteCardName(choice.cardRoot, name)) {
-        Notify(p, {.title = {"Navnet kunne ikke lagres på kartbrikken.", "The name could not be saved on the card."},
-                   .place = PlaceOnPanel(p)});
+        Notify(p, {.title = tr("The name could not be saved on the card."), .place = PlaceOnPanel(p)});
         return;
     }
     choice.card.Name = name;
@@ -135,15 +126,12 @@ void EndNaming(Program& p) {
 
 bool AskToCopy(Program& p, bool again) {
     if (!again) {
-        return common::AskAtStart(p, {.title = {"Vil du kopiere kartene på kartbrikken til harddisken?",
-                                                "Do you want to copy the charts on the card to the hard drive?"},
+        return common::AskAtStart(p, {.title = tr("Do you want to copy the charts on the card to the hard drive?"),
                                       .place = PlaceOnPanel(p),
                                       .focusOnYes = false});
     }
-    return common::AskAtStart(p, {.title = {"Kartet finnes allerede på harddisken! Vil du kopiere det på nytt?",
-                                            "This chart is already on the hard drive. Do you want to copy it again?"},
-                                  .text = {"Du bør gjøre det bare hvis kartet i kartleseren er blitt oppdatert.",
-                                           "You should do this only if the card has been updated."},
+    return common::AskAtStart(p, {.title = tr("This chart is already on the hard drive. Do you want to copy it again?"),
+                                  .text = tr("You should do this only if the card has been updated."),
                                   .place = PlaceOnPanel(p),
                                   .focusOnYes = false});
 }
@@ -166,39 +154,33 @@ void CopyCardToDisk(Program& p) {
             ChooseNextTime(p, choice.card.Tag);
             p.ui[ctl::ChartChoicePanel].Hide();
             NotifyAndClose(
-                p, {.title = {"Kartene på kartbrikken er kopiert til harddisken.\nZarvo må startes på nytt.",
-                              "The charts are copied from the card to the hard drive.\nZarvo must be restarted."},
-                    .text = {"Neste gang du starter Zarvo trenger du ingen kartbrikke.",
-                             "The next time you start Zarvo you can start without the card."},
+                p, {.title = tr("The charts are copied from the card to the hard drive.\nZarvo must be restarted."),
+                    .text = tr("The next time you start Zarvo you can start without the card."),
                     .place = PlaceOnPanel(p)});
             return;
         }
         CoverPanel(p, colours::kBlack);
-        Notify(p, {.title = {"Kopieringen mislyktes.", "The copying failed."}, .place = PlaceOnPanel(p)});
+        Notify(p, {.title = tr("The copying failed."), .place = PlaceOnPanel(p)});
     }
     UncoverPanel(p);
 }
 
 void AskToCancelStart(Program& p) {
     CoverPanel(p, colours::kBlack);
-    if (common::AskAtStart(p,
-                           {.title = {"Vil du avbryte oppstarten\nav Zarvo?", "Do you want to cancel\nZarvo start up?"},
-                            .place = PlaceOnPanel(p),
-                            .focusOnYes = false})) {
+    if (common::AskAtStart(
+            p,
+            {.title = tr("Do you want to cancel\nZarvo start up?"), .place = PlaceOnPanel(p), .focusOnYes = false})) {
         p.upstairs.CloseProgram(p, shell::Close::Forced);
     } else {
         UncoverPanel(p);
     }
 }
 
-TextPair CountdownText(Program& p, int seconds) {
+QString CountdownText(Program& p, int seconds) {
     const bool usedLast = p.chart.copyName == p.shell.lastCardName;
-    return TextPair{"Klikk 'Last inn kartet' eller velg et annet kart.\n\nEllers vil ",
-                    "Click 'Load the chart' or select another chart.\n\nIf you do nothing,\n"} +
-           (usedLast ? TextPair{"det sist brukte kartet \n", "the last-used card \n"}
-                     : TextPair{"kartet \n", "the card \n"}) +
-           p.Local<CardChoice>().loadsByItself + TextPair{"\n bli lastet inn om \n", "\n will automatically load in "} +
-           QString::number(seconds) + TextPair{" sekunder.", " seconds."};
+    return tr("Click 'Load the chart' or select another chart.\n\nIf you do nothing,\n") +
+           (usedLast ? tr("the last-used card \n") : tr("the card \n")) + p.Local<CardChoice>().loadsByItself +
+           tr("\n will automatically load in %1 seconds.").arg(seconds);
 }
 
 void LoadChosenChart(Program& p) {

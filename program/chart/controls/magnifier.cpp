@@ -82,11 +82,11 @@ void Close(Program& p, Magnifier magnifier) {
 }
 
 // The pointer is on the magnifier itself, which can't show that.
-void OnHover(Program& p, ControlId id, const TextPair& title = {}, const TextPair& text = {}) {
+void OnHover(Program& p, ControlId id, const QString& title = {}, const QString& text = {}) {
     p.ui[id].OnHover([&p, title, text] {
         common::ShowCursorPanel(p, false);
         p.chart.PauseMagnifier();
-        if (!title.english.isEmpty()) help::ShowMouseHelp(p, title, text);
+        if (!title.isEmpty()) help::ShowMouseHelp(p, title, text);
     });
 }
 
@@ -153,16 +153,11 @@ void ConnectMagnifier(Program& p) {
         .OnHover([&p] { p.chart.PauseMagnifier(); });
     p.ui[form::CloseButton].OnClick([&p] { KeepMagnifierForZoom(p, true); });
 
-    const TextPair title{"Kartlupe", "Magnifier"};
-    const TextPair purpose{"Forstørrer det du peker på, slik at liten tekst blir lettere å lese.\n\n",
-                           "Enlarges a small part of the chart to make the text easier to read.\n\n"};
-    OnHover(p, form::CloseButton, {"Lukk vindu", "Close window"}, {"Lukk dette vinduet.", "Close this window."});
-    OnHover(p, form::Title, title,
-            purpose + TextPair{"Du bør zoome inn før du studerer kritiske kartdetaljer.",
-                               "You should zoom in before you study critical chart details."});
-    OnHover(p, form::IdlePicture, title,
-            purpose + TextPair{"Høyre-klikk og hold knappen nede for å zoome inn samtidig.",
-                               "To zoom in at the same time Right Click and Hold."});
+    const QString title = tr("Magnifier");
+    const QString purpose = tr("Enlarges a small part of the chart to make the text easier to read.\n\n");
+    OnHover(p, form::CloseButton, tr("Close window"), tr("Close this window."));
+    OnHover(p, form::Title, title, purpose + tr("You should zoom in before you study critical chart details."));
+    OnHover(p, form::IdlePicture, title, purpose + tr("To zoom in at the same time Right Click and Hold."));
     OnHover(p, form::LivePicture);
 }
 

@@ -68,8 +68,8 @@ bool Zoom(Program& p, const ZoomStep& step) {
     return true;
 }
 
-void ConnectZoomPicture(Program& p, ControlId id, void (*zoom)(Program&), const QString& stem, const TextPair& title,
-                        const TextPair& help) {
+void ConnectZoomPicture(Program& p, ControlId id, void (*zoom)(Program&), const QString& stem, const QString& title,
+                        const QString& help) {
     Control& picture = p.ui[id];
     picture.OnHover([&p, &picture] {
         if (common::IsFullScreen(p)) picture.SetFocus();
@@ -147,10 +147,8 @@ void ChoosePreset(Program& p, ControlId preset) {
 }
 
 void ConnectViewButtons(Program& p) {
-    ConnectZoomPicture(p, ctl::ZoomInPicture, ZoomIn, "in", {"Zoom inn", "Zoom in"},
-                       {"Vis et mindre område", "Show a smaller area"});
-    ConnectZoomPicture(p, ctl::ZoomOutPicture, ZoomOut, "out", {"Zoom ut", "Zoom out"},
-                       {"Vis et større område", "Show a larger area"});
+    ConnectZoomPicture(p, ctl::ZoomInPicture, ZoomIn, "in", tr("Zoom in"), tr("Show a smaller area"));
+    ConnectZoomPicture(p, ctl::ZoomOutPicture, ZoomOut, "out", tr("Zoom out"), tr("Show a larger area"));
     ConnectPresetButton(p, ctl::PresetFindBoat, [&p] { FindBoat(p); });
     ConnectPresetButton(p, ctl::PresetZoomIn, [&p] { ZoomIn(p); });
     ConnectPresetButton(p, ctl::PresetZoomOut, [&p] { ZoomOut(p); });

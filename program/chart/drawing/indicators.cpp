@@ -55,11 +55,8 @@ void PlaceRangeBar(Program& p, const RangeBar& range) {
 }
 
 void OfferToHideNorthIndicator(Program& p) {
-    if (!common::Ask(p,
-                     {"Vil du skjule dette symbolet som viser NORD ved Kurs opp?",
-                      "Do you want to hide the North indicator on Course Up?"},
-                     {"Du kan slå visning på igjen i kartinstillinger.",
-                      "You can turn it on again in the chart settings panel."})) {
+    if (!common::Ask(p, tr("Do you want to hide the North indicator on Course Up?"),
+                     tr("You can turn it on again in the chart settings panel."))) {
         return;
     }
     common::SetOption(p, p.chart.showNorthArrow, ctl::NorthArrowOption, false);
@@ -89,10 +86,8 @@ void PrintDepthUnit(Program& p) {
     constexpr double kPoints = 9;
     const Control& range = p.ui[ctl::RangeTextFrame];
     const QPoint at(ChartSize(p).width() / 2 + range.Width() / 2, RangeTop(p) - p.ui[ctl::ChartPicture].Top() + kDown);
-    DrawHaloText(p,
-                 p.Say(p.chart.depthUnit == DepthUnit::Feet ? TextPair{"Dybder i fot", "Soundings in feet"}
-                                                            : TextPair{"Dybder i favner", "Soundings in fathoms"}),
-                 at, colours::kBlack, {.size = kPoints, .bold = true});
+    DrawHaloText(p, p.chart.depthUnit == DepthUnit::Feet ? tr("Soundings in feet") : tr("Soundings in fathoms"), at,
+                 colours::kBlack, {.size = kPoints, .bold = true});
 }
 
 void ShowRangeIndicator(Program& p) {
@@ -112,9 +107,7 @@ void ShowRangeIndicator(Program& p) {
 void ConnectNorthIndicator(Program& p) {
     Control& indicator = p.ui[ctl::NorthIndicator];
     indicator.OnHover([&indicator] { indicator.SetFocus(); }).OnGotFocus([&p] {
-        help::ShowMouseHelp(
-            p, {"Nord indicator", "North indicator"},
-            {"VENSTRE_KLIKK\nfor å skjule nord indikatoren.", "LEFT CLICK\nto hide the north indicator"});
+        help::ShowMouseHelp(p, tr("North indicator"), tr("LEFT CLICK\nto hide the north indicator"));
     });
     for (const ControlId id : {ctl::NorthIndicator, ctl::NorthLetter, ctl::NorthCaption})
         p.ui[id].OnMouseUp(common::AnyMouse([&p] { OfferToHideNorthIndicator(p); }));

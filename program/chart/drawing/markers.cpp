@@ -22,8 +22,8 @@ void PrintWarning(Program& p, const QString& text) {
     PrintTextOnChart(p, kPlace, colours::kRed, kPoints, text);
 }
 
-void PrintStartText(Program& p, const TextPair& text, int y, Colour colour, double points) {
-    PrintTextOnChart(p, {common::kStartTextLeft, y}, colour, points, p.Say(text));
+void PrintStartText(Program& p, const QString& text, int y, Colour colour, double points) {
+    PrintTextOnChart(p, {common::kStartTextLeft, y}, colour, points, text);
 }
 
 }  // namespace zarvo::chart

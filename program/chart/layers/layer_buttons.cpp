@@ -58,8 +58,7 @@ void ConnectSetButton(Program& p, ControlId id, int set) {
         ColourButtons(p);
         if (set == p.chart.layerSet) return;
         p.ui[id].SetBack(colours::kYellow);
-        if (id == TabButton(set))
-            help::ShowHint(p, {"Klikk for  å velge kart detaljer", "Click to select chart layer set"});
+        if (id == TabButton(set)) help::ShowHint(p, tr("Click to select chart layer set"));
     });
 }
 
@@ -90,13 +89,11 @@ void ConnectLayerButtons(Program& p) {
         ConnectSetButton(p, TabButton(set), set);
     }
     ConnectEditButton(p, ctl::BarEditLayerSet, EditFromChart, [&p] {
-        help::ShowMouseHelp(
-            p, TextPair{"Redigere kartdetaljer sett ", "Edit Layer Set "} + QString::number(CurrentLayerSet(p)),
-            common::ClickText({"Velg hva settet viser", "Choose what the set shows"}));
+        help::ShowMouseHelp(p, tr("Edit Layer Set %1").arg(CurrentLayerSet(p)),
+                            common::ClickText(tr("Choose what the set shows")));
     });
-    ConnectEditButton(p, ctl::TabEditLayerSet, EditFromSettings, [&p] {
-        help::ShowHint(p, {"Klikk for  å redigere det markerte settet.", "Click to edit the selected chart layer set"});
-    });
+    ConnectEditButton(p, ctl::TabEditLayerSet, EditFromSettings,
+                      [&p] { help::ShowHint(p, tr("Click to edit the selected chart layer set")); });
 }
 
 }  // namespace zarvo::chart

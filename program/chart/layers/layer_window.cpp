@@ -64,7 +64,7 @@ void SaveLayer(Program& p) {
     p.chart.safetyDepth = std::clamp(text::Fixed(TypedDepth(p), 0).toInt(), kMinSafetyDepth, kMaxSafetyDepth);
     p.ui[form::SafetyDepth].SetText(QString::number(p.chart.safetyDepth));
     if (!files::SaveLines(SetFile(p), {LayerLine(Ticks(p), p.chart.safetyDepth)})) {
-        common::ShowMessage(p, {"Kartdetaljene kunne ikke lagres.", "The layer set could not be saved."});
+        common::ShowMessage(p, tr("The layer set could not be saved."));
     }
 }
 
@@ -101,11 +101,8 @@ void TellOfHiddenRocks(Program& p) {
     if (areShown()) return;
     const QString set = QString::number(CurrentLayerSet(p));
     common::AskYesNo(
-        p, {.title = {"Kartet viser ikke skjær og vrak.", "The chart shows no rocks and wrecks."},
-            .text = {"Kartlagsett " + set +
-                         " skjuler dem. Velg et annet, eller kryss av for "
-                         "\"Obstruction, Rock\" i dette.",
-                     "Layer set " + set + " hides them. Choose another one, or tick \"Obstruction, Rock\" in it."},
+        p, {.title = tr("The chart shows no rocks and wrecks."),
+            .text = tr("Layer set %1 hides them. Choose another one, or tick \"Obstruction, Rock\" in it.").arg(set),
             .buttons = common::Buttons::Ok,
             .automatic = common::AutomaticYes::After20Seconds,
             .asked = common::Asked::ByItself,
@@ -123,8 +120,7 @@ void ShowLayerWindow(Program& p) {
 
 void ConnectLayerWindow(Program& p) {
     p.ui[form::Window].OnLoad([&p] {
-        p.ui[form::LayerSetTitle].SetCaption(TextPair{"Rediger kartdetaljer nr.", "Edit Layer Set no:"} +
-                                             QString::number(CurrentLayerSet(p)));
+        p.ui[form::LayerSetTitle].SetCaption(tr("Edit Layer Set no:%1").arg(CurrentLayerSet(p)));
         const LayerTicks ticks = TicksOfSet(p, ShownLayers(TheEngine(p)));
         for (int box = 0; box < kLayerBoxCount; ++box) CheckBox(p, box).SetChecked(ticks[box]);
         p.ui[form::SafetyDepth].SetText(QString::number(p.chart.safetyDepth));

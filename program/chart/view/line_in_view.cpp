@@ -55,10 +55,9 @@ void LineInView::ShowWhole() {
     RedrawInFull(p_);
 }
 
-bool LineInView::Ask(const TextPair& title, const TextPair& text) {
+bool LineInView::Ask(const QString& title, const QString& text) {
     ShowWhole();
-    const TextPair farOut{"\r\nSkjær vises kanskje ikke på så lang avstand. Klikk NEI for å se nærmere.",
-                          "\r\nRocks may not show from so far out. Click NO for a closer look."};
+    const QString farOut = tr("\r\nRocks may not show from so far out. Click NO for a closer look.");
     return common::AskBeside(
         p_, PlacesOfLine(p_, to_), [this] { draw_(p_, to_); }, title,
         shown_.range > before_.view.range ? text + farOut : text);

@@ -19,7 +19,7 @@ public:
     LineInView& operator=(const LineInView&) = delete;
 
     // The question stands beside the line, and says when that is seen from far out.
-    bool Ask(const TextPair& title, const TextPair& text);
+    bool Ask(const QString& title, const QString& text);
     void End();
     // The user goes on with the line: its view stays.
     void Keep() { ended_ = true; }

@@ -10,9 +10,9 @@
 
 namespace zarvo::common {
 
-void ShowMessage(Program& p, const Words& text) {
+void ShowMessage(Program& p, const QString& text) {
     p.common.messageShownAt = p.clock.Now();
-    p.ui[ctl::MessageText].SetCaption(text.Pair());
+    p.ui[ctl::MessageText].SetCaption(text);
     Control& panel = p.ui[ctl::MessagePanel];
     if (panel.Visible()) return;
 
@@ -27,8 +27,8 @@ bool IsMessageNew(Program& p) {
     return p.ui[ctl::MessagePanel].Visible() && p.clock.SecondsSince(p.common.messageShownAt) <= kMessageSeconds;
 }
 
-void WithdrawMessage(Program& p, const TextPair& text) {
-    if (p.ui[ctl::MessageText].Caption() == p.Say(text)) p.ui[ctl::MessagePanel].Hide();
+void WithdrawMessage(Program& p, const QString& text) {
+    if (p.ui[ctl::MessageText].Caption() == text) p.ui[ctl::MessagePanel].Hide();
 }
 
 void KeepMessageOnScreen(Program& p) {

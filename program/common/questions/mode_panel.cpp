@@ -45,10 +45,10 @@ void ShowModePanel(Program& p, const ChartMode& mode) {
     MakeWayForPanel(p);
 
     p.Local<Mode>().press = mode.end;
-    p.ui[ctl::ModeTitle].SetCaption(mode.title.Pair());
-    p.ui[ctl::ModeText].SetCaption(mode.text.Pair());
-    p.ui[ctl::ModeNote].SetCaption(mode.note.Pair());
-    p.ui[ctl::ModeConfirmButton].SetCaption(mode.button.Pair()).Show(mode.end != nullptr);
+    p.ui[ctl::ModeTitle].SetCaption(mode.title);
+    p.ui[ctl::ModeText].SetCaption(mode.text);
+    p.ui[ctl::ModeNote].SetCaption(mode.note);
+    p.ui[ctl::ModeConfirmButton].SetCaption(mode.button).Show(mode.end != nullptr);
     ColourPanel(p);
     HideCornerHotSpots(p);
     HideTopStrip(p);

@@ -36,11 +36,10 @@ void Close(Program& p) {
     p.upstairs.DrawTheChart(p);
 }
 
-std::optional<TextPair> Refusal(const NameRequest& request, const QString& name) {
+std::optional<QString> Refusal(const NameRequest& request, const QString& name) {
     if (QString bad; !IsValidFileName(name, bad)) {
-        if (bad.isEmpty()) return TextPair{"Navnfeltet er tomt. Prøv igjen", "The name field is empty. Try again."};
-        return TextPair{"Tegnet ' ", "The character ' "} + bad +
-               TextPair{" ' er ikke tillatt. Korriger navnet.", " ' is not allowed. Please correct the name."};
+        if (bad.isEmpty()) return tr("The name field is empty. Try again.");
+        return tr("The character ' %1 ' is not allowed. Please correct the name.").arg(bad);
     }
     return request.refusal ? request.refusal(name) : std::nullopt;
 }
@@ -73,7 +72,7 @@ void End(Program& p, void (*end)(Program&, const QString& name)) {
 }
 
 void PressByKey(Program& p, KeyEvent& key) {
-    const bool ok = key.code == YesLetter(p);
+    const bool ok = key.code == YesLetter();
     if (!ok && key.code != 'N' && key.code != key::kBackspace) return;
     key.handled = true;
     End(p, ok ? Accept : Cancel);
@@ -85,7 +84,7 @@ void AskForName(Program& p, NameRequest request) {
     const NameRequest& asked = p.Local<NameBox>().request = std::move(request);
     const QString proposal = asked.proposal.trimmed();
     if (IsUnattended(p)) return Accept(p, proposal);
-    p.ui[box::InputPrompt].SetCaption(asked.prompt.Pair());
+    p.ui[box::InputPrompt].SetCaption(asked.prompt);
     p.ui[box::InputText].SetMaxBytes(asked.bytes);
     Control& window = p.ui[box::Window].Move(BoxPlace(p));
     LeaveBoatInSight(p, window, WithAlarm(p));

@@ -6,16 +6,15 @@
 namespace zarvo::common {
 
 bool AskIfPrinterIsReady(Program& p) {
-    return Ask(p, {"Er skriveren klar til å skrive?", "Is your printer ready to print?"},
-               {"Forsikre deg om at skriveren er tilkoplet og har nok papir",
-                "Make sure that the printer is on-line and loaded with paper."});
+    return Ask(p, tr("Is your printer ready to print?"),
+               tr("Make sure that the printer is on-line and loaded with paper."));
 }
 
 void TellPrintResult(Program& p, const PrintResult& result) {
     if (result.pdf.isEmpty()) return;
     const QString file = paths::FileNameOf(result.pdf);
     if (!result.done) return TellNotSaved(p, file);
-    ShowMessage(p, TextPair{"Ingen skriver. Lagret som\n", "No printer. Saved as\n"} + paths::Resolve(result.pdf));
+    ShowMessage(p, tr("No printer. Saved as\n") + paths::Resolve(result.pdf));
 }
 
 }  // namespace zarvo::common

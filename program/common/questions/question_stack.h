@@ -41,8 +41,8 @@ struct Questions {
 inline constexpr double kUnreadSeconds = 1;
 
 // As AskOnChart, but beside these places of the main window.
-bool AskBeside(Program& p, std::vector<QRect> places, std::function<void()> draw, const Words& title,
-               const Words& text);
+bool AskBeside(Program& p, std::vector<QRect> places, std::function<void()> draw, const QString& title,
+               const QString& text);
 // What a dialog must leave free: these places of the main window, and a collision alarm, to be read and silenced.
 std::vector<QRect> WithAlarm(Program& p, std::vector<QRect> places = {});
 // Moves the open question off what has come up beneath it in red.

@@ -35,8 +35,8 @@ QPoint PlaceFor(Program& p, const OpenQuestion& open) {
 
 // The window grows with the text.
 void FillWindow(Program& p, const Question& question) {
-    p.ui[form::QuestionTitle].SetCaption(question.title.Pair());
-    p.ui[form::QuestionText].SetCaption(question.text.Pair());
+    p.ui[form::QuestionTitle].SetCaption(question.title);
+    p.ui[form::QuestionText].SetCaption(question.text);
     if (question.buttons == Buttons::Ok) {
         p.ui[form::YesButton].SetCaption("OK");
         p.ui[form::NoButton].Hide();
@@ -156,8 +156,7 @@ bool StandsAlready(Program& p, const Question& question) {
     const Questions& questions = p.Local<Questions>();
     return std::ranges::any_of(questions.waiting, [&](const OpenQuestion* open) {
         const bool reached = open == questions.Shown() || (question.buttons == Buttons::Ok && !open->answer);
-        return reached && open->question.title.Pair() == question.title.Pair() &&
-               open->question.text.Pair() == question.text.Pair();
+        return reached && open->question.title == question.title && open->question.text == question.text;
     });
 }
 
@@ -186,17 +185,15 @@ bool AskAtStart(Program& p, const Question& asked) {
     if (!p.waiter.For(kLeadAtStartSeconds) || IsUnattended(p)) return false;
     Question question = asked;
     if (p.Local<shell::Lifecycle>().anchorUnwatched) {
-        question.title = TextPair{"Ankeret overvåkes IKKE, hva du enn svarer.\r\n",
-                                  "The anchor is NOT watched, whatever you answer.\r\n"} +
-                         question.title.Pair();
+        question.title = tr("The anchor is NOT watched, whatever you answer.\r\n") + question.title;
         question.asked = std::max(question.asked, Asked::AsWarning);
     }
     OpenQuestion open{.question = question, .holdsMouse = false};
     return WaitInTurn(p, open);
 }
 
-bool AskBeside(Program& p, std::vector<QRect> places, std::function<void()> draw, const Words& title,
-               const Words& text) {
+bool AskBeside(Program& p, std::vector<QRect> places, std::function<void()> draw, const QString& title,
+               const QString& text) {
     const auto claim = p.Local<chart::Claims>().Make(std::move(draw));
     p.upstairs.DrawTheChart(p);
     const Question question{.title = title, .text = text};
@@ -204,7 +201,7 @@ bool AskBeside(Program& p, std::vector<QRect> places, std::function<void()> draw
 }
 
 // It is mostly about the place that has been pressed.
-bool AskOnChart(Program& p, std::function<void()> draw, const Words& title, const Words& text) {
+bool AskOnChart(Program& p, std::function<void()> draw, const QString& title, const QString& text) {
     constexpr int kRing = 50;
     const QRect pressed(p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + p.mouse.PressPoint(), QSize(1, 1));
     return AskBeside(p, {pressed.marginsAdded(QMargins() + kRing)}, std::move(draw), title, text);
@@ -300,8 +297,8 @@ void ConfirmOpenDialogs(Program& p) {
         ConfirmName(p);
 }
 
-void ShowClosingNotice(Program& p, const Words& title) {
-    p.ui[form::QuestionTitle].SetCaption(title.Pair());
+void ShowClosingNotice(Program& p, const QString& title) {
+    p.ui[form::QuestionTitle].SetCaption(title);
     p.ui.Hide({form::YesButton, form::NoButton});
     p.ui[form::Window].Move(LastQuestionPlace(p)).Show().Raise();
 }

@@ -33,8 +33,8 @@ enum class Asked {
 using Settled = std::function<bool()>;
 
 struct Question {
-    Words title;
-    Words text = {};
+    QString title;
+    QString text = {};
     Buttons buttons = Buttons::YesNo;
     AutomaticYes automatic = AutomaticYes::No;
     Asked asked = Asked::ByUser;
@@ -52,7 +52,7 @@ bool AskYesNo(Program& p, const Question& question);
 // The same for the start and the chart cards: it leaves the mouse free, and nobody's answer is no.
 bool AskAtStart(Program& p, const Question& question);
 // Asks about something on the chart, which `draw` shows above each picture. Meanwhile only the boat moves there.
-bool AskOnChart(Program& p, std::function<void()> draw, const Words& title, const Words& text = {});
+bool AskOnChart(Program& p, std::function<void()> draw, const QString& title, const QString& text = {});
 
 bool IsQuestionShown(Program& p);
 
@@ -66,11 +66,11 @@ QPoint LastQuestionPlace(Program& p);
 
 // A name that can't be a file's is refused in any case.
 struct NameRequest {
-    Words prompt;
+    QString prompt;
     QString proposal;
     int bytes = 0;  // of the field that takes the name; 0 for a file's name
     // Why this name can't be taken. The box stays open for another one.
-    std::function<std::optional<TextPair>(const QString& name)> refusal = {};
+    std::function<std::optional<QString>(const QString& name)> refusal = {};
     // After a no, the box is open as it was.
     std::function<bool(const QString& name)> confirm = {};
     // Once the box is closed. Neither comes after Esc.
@@ -90,11 +90,11 @@ void EndRenameHold(Program& p);
 
 inline constexpr double kMessageSeconds = 30;
 // Shows a notice in the message panel and returns.
-void ShowMessage(Program& p, const Words& text);
+void ShowMessage(Program& p, const QString& text);
 // Somebody may still be reading it.
 bool IsMessageNew(Program& p);
 // Hides the message panel, unless another message has taken the place of this one.
-void WithdrawMessage(Program& p, const TextPair& text);
+void WithdrawMessage(Program& p, const QString& text);
 // Puts the message panel at the top, its right edge at `right`.
 void PlaceMessage(Program& p, int right);
 // Moves the message panel back inside the chart area.
@@ -107,10 +107,10 @@ void ShowMessageBox(Program& p, const QString& title, const QString& text);
 
 // The yellow panel that stands over the data boxes while a chart mode is on.
 struct ChartMode {
-    Words title;
-    Words text = {};
-    Words note = {};
-    Words button = {};                // its caption
+    QString title;
+    QString text = {};
+    QString note = {};
+    QString button = {};              // its caption
     void (*end)(Program&) = nullptr;  // what the button does; there is none without it
 };
 // Shows the panel and returns.
@@ -129,6 +129,6 @@ void AbandonQuestions(Program& p);
 // Nobody is there any more: the open question and the name box get their OK.
 void ConfirmOpenDialogs(Program& p);
 // The question window without buttons.
-void ShowClosingNotice(Program& p, const Words& title);
+void ShowClosingNotice(Program& p, const QString& title);
 
 }  // namespace zarvo::common

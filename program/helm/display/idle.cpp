@@ -77,7 +77,7 @@ bool HandleIdleUser(Program& p) {
 
 void ShowTitleBar(Program& p) {
     if (!p.common.mouseParked || (p.marks.mobActive && !p.shell.searchAndRescueOn)) return;
-    const QString date = text::LocaleOf(p.ui.GetLanguage()).toString(p.clock.LocalTime(), "d-MMMM H:mm");
+    const QString date = text::Locale().toString(p.clock.LocalTime(), "d-MMMM H:mm");
     QString title = "Zarvo Pelagrim Mirel " + p.shell.version;
     if (p.shell.searchAndRescueOn) {
         title += "   -   SAR version   -   " + date;

@@ -55,12 +55,9 @@ void AskForChartCard(Program& p, CardQuestion& question) {
     const common::EscapeWatch escape(p);
     const auto cardIsBack = [&question] { return !question.cardIsLoose; };
     const bool tryAgain = common::AskYesNo(
-        p, {.title = {"Kartleseren eller kartbrikken ser ut til å være frakoplet. Sjekk tilkoplingen og klikk JA.",
-                      "The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."},
-            .text = TextPair{"Hvis du klikker NEI vil Zarvo bli avsluttet. "
-                             "Du må da starte Zarvo på nytt, også for å bruke en annen kartbrikke. ",
-                             "If you click NO, Zarvo will close. "
-                             "You will then have to restart Zarvo, also to use another card. "} +
+        p, {.title = tr("The card reader or the cartridge seems to be disconnected. Please reconnect and click YES."),
+            .text = tr("If you click NO, Zarvo will close. "
+                       "You will then have to restart Zarvo, also to use another card. ") +
                     routes::NoteOnClosing(p),
             .asked = common::Asked::ByItself,
             .settled = cardIsBack});
@@ -106,8 +103,7 @@ void RecheckLostGps(Program& p) {
     if (common::IsQuestionShown(p) ||
         common::AnyVisible(p, {ctl::FormInputBox::Window, ctl::ModePanel, ctl::DataBoxEditor}))
         return;
-    common::ShowMessage(p, {"Zarvo sjekker om din GPS sender signaler.\nVennligst vent...",
-                            "Zarvo is checking your GPS for signals.\nPlease wait..."});
+    common::ShowMessage(p, tr("Zarvo is checking your GPS for signals.\nPlease wait..."));
     p.waiter.Post([&p] { navigation::CheckGpsAndInstruments(p); });  // the display goes on meanwhile
 }
 

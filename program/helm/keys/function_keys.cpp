@@ -24,54 +24,30 @@ struct FunctionKey {
 };
 
 constexpr std::array<FunctionKey, kFunctionKeyCount> kFunctionKeys{{
-    {common::Switch::MouseHelp,
-     [](Program& p) { return p.help.mouseHelpOn; },
-     {"Slå Mushjelp AV", "Hide Mouse help"},
-     {"Slå Mushjelp PÅ", "Show Mouse help"}},
-    {common::Switch::ViewAhead,
-     [](Program& p) { return p.chart.viewAheadOn; },
-     {"Vis båten i senter", "Place Boat in Center"},
-     {"Vis Maxt utsikt fremover", "Show Max view ahead"}},
-    {common::Switch::CourseUp,
-     [](Program& p) { return p.chart.courseUp; },
-     {"Vis kartet Nord Opp", "Change to North Up"},
-     {"Vis kartet Kurs Opp", "Change to Course Up"}},
-    {common::Switch::AnnotationText,
-     [](Program& p) { return chart::TheEngine(p).IsLayerOn(chart::kAnnotationLayer); },
-     {"Skjul tektster i kartet", "Hide Annotation Text"},
-     {"Vis tektster i kartet", "Show Annotation Text"}},
-    {common::Switch::LightSectors,
-     [](Program& p) { return chart::TheEngine(p).LightSectorsShown(); },
-     {"Skjul fyrsektorer", "Hide Light Sectors"},
-     {"Vis fyrsektorer", "Show Light Sectors"}},
-    {common::Switch::ChartBoundaries,
-     [](Program& p) { return chart::TheEngine(p).ChartBoundariesShown(); },
-     {"Skjul kartrammer", "Hide Chart Boundaries"},
-     {"Vis kartrammer", "Show Chart Boundaries"}},
-    {common::Switch::RouteLine,
-     [](Program& p) { return p.routes.showLine; },
-     {"Skjul ruten", "Hide the route"},
-     {"Vis ruten", "Show the route"}},
-    {common::Switch::Marks,
-     [](Program& p) { return p.marks.showMarks; },
-     {"Skjul alle merker", "Hide all waypoints"},
-     {"Vis alle merker", "Show all waypoints"}},
-    {common::Switch::RangeRings,
-     [](Program& p) { return p.chart.showRangeRings; },
-     {"Skjul avstandsringer", "Hide range rings"},
-     {"Vis avstandsringer", "Show range rings"}},
-    {common::Switch::Dimmer,
-     [](Program& p) { return p.ui[ctl::FormDimmer::Window].Visible(); },
-     {"Skjul skjerm-dimmeren", "Hide Screen Dimmer"},
-     {"Vis skjerm-dimmer", "Show Screen Dimmer"}},
-    {common::Switch::SoundEffects,
-     [](Program& p) { return p.common.soundEffectsOn; },
-     {"Slå av lydeffekter", "Turn off sound effects"},
-     {"Slå på lydeffekter", "Turn on sound effects"}},
-    {common::Switch::FullChart,
-     [](Program& p) { return p.common.fullChart; },
-     {"Fullskjerm Av", "Full screen Off"},
-     {"Fullskjerm På", "Full screen On"}},
+    {common::Switch::MouseHelp, [](Program& p) { return p.help.mouseHelpOn; }, QT_TR_NOOP("Hide Mouse help"),
+     QT_TR_NOOP("Show Mouse help")},
+    {common::Switch::ViewAhead, [](Program& p) { return p.chart.viewAheadOn; }, QT_TR_NOOP("Place Boat in Center"),
+     QT_TR_NOOP("Show Max view ahead")},
+    {common::Switch::CourseUp, [](Program& p) { return p.chart.courseUp; }, QT_TR_NOOP("Change to North Up"),
+     QT_TR_NOOP("Change to Course Up")},
+    {common::Switch::AnnotationText, [](Program& p) { return chart::TheEngine(p).IsLayerOn(chart::kAnnotationLayer); },
+     QT_TR_NOOP("Hide Annotation Text"), QT_TR_NOOP("Show Annotation Text")},
+    {common::Switch::LightSectors, [](Program& p) { return chart::TheEngine(p).LightSectorsShown(); },
+     QT_TR_NOOP("Hide Light Sectors"), QT_TR_NOOP("Show Light Sectors")},
+    {common::Switch::ChartBoundaries, [](Program& p) { return chart::TheEngine(p).ChartBoundariesShown(); },
+     QT_TR_NOOP("Hide Chart Boundaries"), QT_TR_NOOP("Show Chart Boundaries")},
+    {common::Switch::RouteLine, [](Program& p) { return p.routes.showLine; }, QT_TR_NOOP("Hide the route"),
+     QT_TR_NOOP("Show the route")},
+    {common::Switch::Marks, [](Program& p) { return p.marks.showMarks; }, QT_TR_NOOP("Hide all waypoints"),
+     QT_TR_NOOP("Show all waypoints")},
+    {common::Switch::RangeRings, [](Program& p) { return p.chart.showRangeRings; }, QT_TR_NOOP("Hide range rings"),
+     QT_TR_NOOP("Show range rings")},
+    {common::Switch::Dimmer, [](Program& p) { return p.ui[ctl::FormDimmer::Window].Visible(); },
+     QT_TR_NOOP("Hide Screen Dimmer"), QT_TR_NOOP("Show Screen Dimmer")},
+    {common::Switch::SoundEffects, [](Program& p) { return p.common.soundEffectsOn; },
+     QT_TR_NOOP("Turn off sound effects"), QT_TR_NOOP("Turn on sound effects")},
+    {common::Switch::FullChart, [](Program& p) { return p.common.fullChart; }, QT_TR_NOOP("Full screen Off"),
+     QT_TR_NOOP("Full screen On")},
 }};
 constexpr QPoint kPointerOffTheBar{20, 40};
 
@@ -115,9 +91,8 @@ void PointerOnButton(Program& p, Control& button) {
 void TellWhatButtonDoes(Program& p, const Control& button) {
     const int index = button.Id().index;
     const FunctionKey& key = kFunctionKeys[index];
-    const TextPair action = (key.isOn(p) ? key.toSwitchOff : key.toSwitchOn).Pair();
-    help::ShowMouseHelp(p, TextPair{"Funksjonstast ", "Function Key "} + QString::number(index + 1),
-                        common::ClickText(action));
+    const QString action = key.isOn(p) ? key.toSwitchOff : key.toSwitchOn;
+    help::ShowMouseHelp(p, tr("Function Key %1").arg(index + 1), common::ClickText(action));
 
     Control& label = p.ui[ctl::FunctionKeyText].SetCaption(action);
     const int left = p.shell.searchAndRescueOn

@@ -12,7 +12,7 @@ constexpr int kKeyColumnWidth = 92;
 void FillKeyHelp(Program& p) {
     Control& list = p.ui[keys::Keys];
     list.SetColumns({{.width = kKeyColumnWidth}, {}});
-    for (const KeyHelpLine& line : KeyHelpLines()) list.Add(line.keys + u'\t' + p.Say(line.action));
+    for (const KeyHelpLine& line : KeyHelpLines()) list.Add(line.keys + u'\t' + line.action);
     p.ui[keys::ShortcutKeys].Quietly()->SetChecked(p.common.shortcutKeysOn);
 }
 

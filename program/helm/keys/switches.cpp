@@ -205,8 +205,7 @@ bool Refuse(Program& p, Rule rule) {
     if (rule == Rule::Never) return false;
     if (rule == Rule::AlsoInSarMode && p.shell.searchAndRescueOn) return true;
     if (!p.ui[ctl::ModePanel].Visible()) return p.ui[ctl::ManagerPanel].Visible();
-    common::ShowMessage(p, {"Du må lukke panelet på høyre side før du kan bruke denne funksjonstasten.",
-                            "To use this function key, you must first close the rightside panel."});
+    common::ShowMessage(p, tr("To use this function key, you must first close the rightside panel."));
     return true;
 }
 

@@ -16,14 +16,14 @@ namespace {
 namespace form = ctl::FormYesNo;
 
 // The keys stand for the answers, whichever button has the focus.
-std::optional<bool> AnswerOf(const Program& p, const KeyEvent& key) {
-    if (key.code == common::YesLetter(p) || key.code == key::kEnter || key.code == key::kSpace) return true;
+std::optional<bool> AnswerOf(const KeyEvent& key) {
+    if (key.code == common::YesLetter() || key.code == key::kEnter || key.code == key::kSpace) return true;
     if (key.code == 'N' || key.code == key::kBackspace) return false;
     return std::nullopt;
 }
 
 void AnswerByKey(Program& p, KeyEvent& key) {
-    const std::optional<bool> yes = AnswerOf(p, key);
+    const std::optional<bool> yes = AnswerOf(key);
     if (!yes) return;
     key.handled = true;
     common::Answer(p, *yes);
@@ -32,18 +32,16 @@ void AnswerByKey(Program& p, KeyEvent& key) {
 void ShowQuestionHelp(Program& p) {
     if (p.shell.starting) return;
     if (p.ui[form::NoButton].Visible())
-        help::ShowMouseHelp(p, {"Spørsmål", "Question"}, {"Bare klikk Ja eller Nei", "Just click Yes or No"});
+        help::ShowMouseHelp(p, tr("Question"), tr("Just click Yes or No"));
     else
-        help::ShowMouseHelp(p, {"Fortsett", "Continue"}, {"Bare klikk OK", "Just click OK"});
+        help::ShowMouseHelp(p, tr("Continue"), tr("Just click OK"));
 }
 
 void ShowModeHelp(Program& p) {
     if (p.routes.routeMode) {
-        help::ShowMouseHelp(p, {"Ruteendring", "Edit Route"},
-                            common::ClickText({"Avslutte ruteendring", "Stop editing route"}));
+        help::ShowMouseHelp(p, tr("Edit Route"), common::ClickText(tr("Stop editing route")));
     } else if (p.marks.waypointMode) {
-        help::ShowMouseHelp(p, {"Avslutte", "Close"},
-                            common::ClickText({"Avslutte operasjonen", "Exit waypoint mode"}));
+        help::ShowMouseHelp(p, tr("Close"), common::ClickText(tr("Exit waypoint mode")));
     }
 }
 
@@ -59,7 +57,7 @@ void ConnectModeButton(Program& p) {
     button.OnClick([&p] { common::PressModeButton(p); });
     button.OnKeyDown([&p, &button](KeyEvent& key) {
         if (key.code == key::kLeft || key.code == key::kDown || key.code == key::kTab) return LeaveForChart(p, key);
-        if (!AnswerOf(p, key)) return;
+        if (!AnswerOf(key)) return;
         key.handled = true;
         button.Press();
     });

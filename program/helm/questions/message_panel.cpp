@@ -20,8 +20,7 @@ void PointerOnText(Program& p) {
     p.ui[ctl::SettingsHelpText].Hide();
     common::MakeWayForPanel(p);
     p.ui[ctl::CloseMessageButton].SetFocus();
-    help::ShowMouseHelp(p, {"Melding", "Message"},
-                        {"Klikk her for å fjerne meldingen", "Click here to remove this message."});
+    help::ShowMouseHelp(p, tr("Message"), tr("Click here to remove this message."));
 }
 
 }  // namespace
@@ -29,8 +28,7 @@ void PointerOnText(Program& p) {
 void ConnectMessagePanel(Program& p) {
     p.ui[ctl::MessageText].OnMouseUp(common::AnyMouse([&p] { CloseMessage(p); }));
     p.ui[ctl::CloseMessageButton].OnClick([&p] { CloseMessage(p); });
-    help::HelpOnFocus(p, ctl::CloseMessageButton, {"Melding", "Message"},
-                      {"VENSTRE_KLIKK\nLukke meldingen", "LEFT CLICK\nHide message"});
+    help::HelpOnFocus(p, ctl::CloseMessageButton, tr("Message"), tr("LEFT CLICK\nHide message"));
     p.ui[ctl::MessageText].OnHover([&p] { PointerOnText(p); });
     p.ui[ctl::MessagePanel].OnHover([&p] {
         p.ui[ctl::SettingsHelpText].Hide();

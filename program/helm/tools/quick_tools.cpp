@@ -119,63 +119,63 @@ constexpr Tool kTools[] = {
     {.index = kViewAhead,
      .press = Toggle<common::Switch::ViewAhead>,
      .isOn = [](Program& p) { return p.chart.viewAheadOn; },
-     .toSwitchOff = {"Bytt til Båten i senter", "Click for Boat in Center"},
-     .toSwitchOn = {"Bytt til max utsikt", "Click for Max View Ahead"},
-     .whenOff = {"Båten i senter", "Boat in Center"},
+     .toSwitchOff = QT_TR_NOOP("Click for Boat in Center"),
+     .toSwitchOn = QT_TR_NOOP("Click for Max View Ahead"),
+     .whenOff = QT_TR_NOOP("Boat in Center"),
      .colouredOnFocus = false},
     {.index = kCourseUp,
      .press = Toggle<common::Switch::CourseUp>,
      .isOn = [](Program& p) { return p.chart.courseUp; },
-     .toSwitchOff = {"Bytt til Nord opp", "Click for North Up"},
-     .toSwitchOn = {"Bytt til Kurs opp", "Click for Course Up"},
-     .whenOff = {"Nord opp", "North Up"},
+     .toSwitchOff = QT_TR_NOOP("Click for North Up"),
+     .toSwitchOn = QT_TR_NOOP("Click for Course Up"),
+     .whenOff = QT_TR_NOOP("North Up"),
      .colouredOnFocus = false},
     {.index = kCursorPanel,
      .press = ToggleCursorPanel,
      .isOn = [](Program& p) { return p.common.showMousePanel; },
-     .toSwitchOff = {"Skjul Mus-panelet", "Hide Cursor Position"},
-     .toSwitchOn = {"Vis Mus-panelet", "Show Cursor Position"},
+     .toSwitchOff = QT_TR_NOOP("Hide Cursor Position"),
+     .toSwitchOn = QT_TR_NOOP("Show Cursor Position"),
      .colouredOnFocus = false},
     {.index = kTides,
      .press = Toggle<common::Switch::TidesAndCurrents>,
      .isOn = [](Program& p) { return p.chart.tidesOn; },
-     .toSwitchOff = {"Skjul tidevann / strøm", "Hide Tide / Current"},
-     .toSwitchOn = {"Vis tidevann / strøm", "Show Tide / Current"}},
+     .toSwitchOff = QT_TR_NOOP("Hide Tide / Current"),
+     .toSwitchOn = QT_TR_NOOP("Show Tide / Current")},
     {.index = kMarks,
      .press = Toggle<common::Switch::Marks>,
      .isOn = [](Program& p) { return p.marks.showMarks; },
-     .toSwitchOff = {"Skjul merker", "Hide Waypoints"},
-     .toSwitchOn = {"Vis merker", "Show Waypoints"}},
+     .toSwitchOff = QT_TR_NOOP("Hide Waypoints"),
+     .toSwitchOn = QT_TR_NOOP("Show Waypoints")},
     {.index = kRoute,
      .press = ToggleRoute,
      .isOn = [](Program& p) { return p.routes.showLine; },
-     .toSwitchOff = {"Skjul rute", "Hide Route"},
-     .toSwitchOn = {"Vis rute", "Show Route"}},
+     .toSwitchOff = QT_TR_NOOP("Hide Route"),
+     .toSwitchOn = QT_TR_NOOP("Show Route")},
     {.index = kRouteNumbers,
      .press = Toggle<common::Switch::RouteNumbers>,
      .isOn = [](Program& p) { return p.routes.showNumbers; },
-     .toSwitchOff = {"Skjul rutenummer", "Hide Route Numbers"},
-     .toSwitchOn = {"Vis rutenummer", "Show Route Numbers"}},
+     .toSwitchOff = QT_TR_NOOP("Hide Route Numbers"),
+     .toSwitchOn = QT_TR_NOOP("Show Route Numbers")},
     {.index = kMagnifier,
      .press = ToggleMagnifier,
      .isOn = MagnifierOnScreen,
-     .toSwitchOff = {"Skjul kartlupe", "Hide Magnifier"},
-     .toSwitchOn = {"Vis kartlupe", "Show Magnifier"}},
+     .toSwitchOff = QT_TR_NOOP("Hide Magnifier"),
+     .toSwitchOn = QT_TR_NOOP("Show Magnifier")},
     {.index = kLayerBar,
      .press = ToggleLayerBar,
      .isOn = [](Program& p) { return p.common.showLayerBar; },
-     .toSwitchOff = {"Skjul Kartvisningspanel", "Hide Layer Tool"},
-     .toSwitchOn = {"Vis Kartvisningspanel", "Show Layer Tool"}},
+     .toSwitchOff = QT_TR_NOOP("Hide Layer Tool"),
+     .toSwitchOn = QT_TR_NOOP("Show Layer Tool")},
     {.index = kRangeIndicator,
      .press = ToggleRangeIndicator,
      .isOn = [](Program& p) { return p.chart.showRangeIndicator; },
-     .toSwitchOff = {"Skjul målestokk", "Hide Range Indicator"},
-     .toSwitchOn = {"Vis målestokk", "Show Range Indicator"}},
+     .toSwitchOff = QT_TR_NOOP("Hide Range Indicator"),
+     .toSwitchOn = QT_TR_NOOP("Show Range Indicator")},
     {.index = kInfoPanel,
      .press = ToggleInfoPanel,
      .isOn = [](Program& p) { return p.routes.infoPanelOn; },
-     .toSwitchOff = {"Skjul Merke-RP-AIS info", "Hide WP-RP-AIS info"},
-     .toSwitchOn = {"Vis Merke-RP-AIS info", "Show WP-RP-AIS info"},
+     .toSwitchOff = QT_TR_NOOP("Hide WP-RP-AIS info"),
+     .toSwitchOn = QT_TR_NOOP("Show WP-RP-AIS info"),
      .explained = false},
     {.index = kAllPorts, .press = ListPorts<panels::kAllPorts>},
     {.index = kPortsWithin50, .press = ListPorts<50>, .explained = false, .staysMarked = false},
@@ -204,7 +204,7 @@ bool IsHeldByMob(const Program& p, const Tool& tool) { return tool.index == kMag
 
 void ShowRestingCaption(Program& p, const Tool& tool) {
     Control& label = p.ui[ctl::ToolLabels[tool.index]].ResetCaption();
-    if (SaysItsState(tool) && !IsOn(p, tool)) label.SetCaption(tool.whenOff.Pair());
+    if (SaysItsState(tool) && !IsOn(p, tool)) label.SetCaption(tool.whenOff);
 }
 
 // As the tool looks without the pointer.
@@ -219,9 +219,9 @@ void HighlightToolButton(Program& p, const Tool& tool) {
     Colourise(p, tool.index, colours::kMarkerYellow);
     ShowRestingCaption(p, tool);
     Control& label = p.ui[ctl::ToolLabels[tool.index]];
-    if (tool.index == kViewAhead && IsOn(p, tool)) label.SetCaption(TextPair{"Max utsikt", "Max View Ahead"});
-    if (tool.index == kRoute && IsOn(p, tool)) label.SetCaption(TextPair{"Rute", "Routes"});
-    if (tool.index == kRouteNumbers) label.SetCaption(TextPair{"RP Nummer", "RP Numbers"});
+    if (tool.index == kViewAhead && IsOn(p, tool)) label.SetCaption(tr("Max View Ahead", "lit"));
+    if (tool.index == kRoute && IsOn(p, tool)) label.SetCaption(tr("Routes", "lit"));
+    if (tool.index == kRouteNumbers) label.SetCaption(tr("RP Numbers"));
 }
 
 void UseTool(Program& p, const Tool& tool) {
@@ -235,8 +235,8 @@ void ToolGotFocus(Program& p, const Tool& tool) {
     if (tool.colouredOnFocus) p.ui[ctl::ToolButtons[tool.index]].SetBack(colours::kLightYellow);
     if (IsHeldByMob(p, tool)) return;
     Control& label = p.ui[ctl::ToolLabels[tool.index]];
-    if (tool.isOn != nullptr) label.SetCaption((tool.isOn(p) ? tool.toSwitchOff : tool.toSwitchOn).Pair());
-    if (tool.explained) help::ShowMouseHelp(p, {"KvikkMeny", "Quick Menu"}, label.Caption());
+    if (tool.isOn != nullptr) label.SetCaption(tool.isOn(p) ? tool.toSwitchOff : tool.toSwitchOn);
+    if (tool.explained) help::ShowMouseHelp(p, tr("Quick Menu"), label.Caption());
 }
 
 void PointerOnLabel(Program& p, const Tool& tool) {

@@ -31,10 +31,8 @@ void PointerOnEscape(Program& p) {
     common::MakeWayForPanel(p);
     p.ui[ctl::PointerParkArea].Hide();
     help::ShowMouseHelp(p, "Escape",
-                        {"Klikk her eller press Esc-knappen på tastauret om du har problemer.\r\n\r\n"
-                         "Zarvo returnerer til standard oppsett",
-                         "Click or press the Esc-key on the keyboard if you have a problem\r\n\r\n"
-                         "Zarvo returns to standard mode"});
+                        tr("Click or press the Esc-key on the keyboard if you have a problem\r\n\r\n"
+                           "Zarvo returns to standard mode"));
     common::SetPointerShape(p, common::kHandBlack);
 }
 

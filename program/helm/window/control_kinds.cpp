@@ -25,8 +25,7 @@ void ConnectControlKinds(Program& p) {
     for (Control* button : p.ui.Elements(ctl::CommandButtons)) common::FocusOnHover(*button);
     for (Control* button : p.ui.Elements(ctl::CloseButtons)) {
         button->OnGotFocus([&p] {
-            help::ShowMouseHelp(p, {"Lukk vindu", "Close window"},
-                                common::ClickText({"Lukk dette vinduet", "Close this window"}));
+            help::ShowMouseHelp(p, tr("Close window"), common::ClickText(tr("Close this window")));
             common::MakeWayForPanel(p);
         });
         button->OnHover([&p, button] {

@@ -21,7 +21,7 @@ constexpr int kParkedPointerInset = 10, kParkedPointerTop = 26;
 
 void ShowTitle(Program& p) {
     const QString separator = p.shell.searchAndRescueOn ? "   -   SAR version   -   " : "   -   ";
-    const QString now = text::LocaleOf(p.ui.GetLanguage()).toString(p.clock.LocalTime(), "d-MMMM H:mm");
+    const QString now = text::Locale().toString(p.clock.LocalTime(), "d-MMMM H:mm");
     p.ui[ctl::EscapeFrame].Hide();
     p.ui[ctl::TitleStripText].SetCaption("Zarvo Pelagrim Mirel " + p.shell.version + separator + now).Show();
 }

@@ -18,10 +18,10 @@ QSize ChartRoom(const Program& p) { return p.ui.WindowPlace().size() - QSize(0, 
 // Without its explanation the refusal is left out.
 bool RefuseLargeFonts(Program& p, QSize screen) {
     const auto explanation =
-        files::Read(p.shell.dataFolder + p.Say({"Storskrift.txt", "largefonts.txt"}), 0, kLongestExplanation);
+        files::Read(p.shell.dataFolder + (GetLanguage() == Language::Norwegian ? "Storskrift.txt" : "largefonts.txt"),
+                    0, kLongestExplanation);
     if (!explanation) return false;
-    const QString title = p.Say({"             Din skjermoppløsning er ", "           Your screen resolution is "}) +
-                          QString("%1 x %2.").arg(screen.width()).arg(screen.height());
+    const QString title = tr("           Your screen resolution is %1 x %2.").arg(screen.width()).arg(screen.height());
     common::ShowMessageBox(p, title, text::Decode(*explanation));
     return true;
 }

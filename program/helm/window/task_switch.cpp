@@ -17,8 +17,7 @@ void HookKey(Program& p, KeyEvent& key) {
 void TellThatTaskSwitchIsOff(Program& p) {
     if (!p.common.altTabPressed && !p.common.altEscPressed) return;
     p.common.altTabPressed = p.common.altEscPressed = false;
-    common::ShowMessage(p, {"Alt+Tab og Alt+Esc er slått av i fullskjerm modus.",
-                            "Alt+Tab and Alt+Esc are disabled in full screen mode."});
+    common::ShowMessage(p, tr("Alt+Tab and Alt+Esc are disabled in full screen mode."));
 }
 
 }  // namespace

@@ -116,7 +116,7 @@ void DrawBearingLegs(Program& p) {
 }
 
 QString TimeToCursorText(Program& p, int minutes, double speed, bool withSpeed) {
-    if (speed >= 1) return p.Say(TimeToGoText(minutes, speed, withSpeed));
+    if (speed >= 1) return TimeToGoText(minutes, speed, withSpeed);
     p.ui[ctl::CursorBoatSpeed].SetCaption("");
     return " ";
 }

@@ -31,44 +31,30 @@ struct Entry {
 };
 
 constexpr Entry kEntries[] = {
-    {ctl::CloseBearingsEntry, ctl::CloseBearingsEntryText, CloseBearings, {"Avslutte peilinger", "Exit bearings"}},
-    {ctl::TimeCalculationEntry,
-     ctl::TimeCalculationEntryText,
-     ShowTimeCalculation,
-     {"Velg fart for tidsberegning i peilingsinfo.", "Set speed to use for 'time to go' in bearings info."}},
-    {ctl::ReverseBearingsEntry,
-     ctl::ReverseBearingsEntryText,
-     Reverse,
-     {"Vis peilinger i motsatt retning.", "Show bearings in opposite direction."}},
-    {ctl::CreateRouteEntry,
-     ctl::CreateRouteEntryText,
+    {ctl::CloseBearingsEntry, ctl::CloseBearingsEntryText, CloseBearings, QT_TR_NOOP("Exit bearings")},
+    {ctl::TimeCalculationEntry, ctl::TimeCalculationEntryText, ShowTimeCalculation,
+     QT_TR_NOOP("Set speed to use for 'time to go' in bearings info.")},
+    {ctl::ReverseBearingsEntry, ctl::ReverseBearingsEntryText, Reverse,
+     QT_TR_NOOP("Show bearings in opposite direction.")},
+    {ctl::CreateRouteEntry, ctl::CreateRouteEntryText,
      nullptr,  // routes/editing/from_bearings.cpp
-     {"Lag rute av peilingene.", "Create route from the bearings."}},
-    {ctl::LevelHeadingEntry,
-     ctl::LevelHeadingEntryText,
-     nullptr,
-     {"Zarvo har 3 nivåer for visning av peilinger - Min, Med & Max",
-      "Zarvo has 3 ways of presenting bearings info - Min, Med & Max"}},
-    {ctl::LevelMinEntry,
-     ctl::LevelMinEntryText,
-     [](Program& p) { SetLevel(p, BearingInfo::Min); },
-     {"Min. - viser kun kurs og avstand i peilinger.", "Min. - displays course and distance of bearings."}},
-    {ctl::LevelMedEntry,
-     ctl::LevelMedEntryText,
-     [](Program& p) { SetLevel(p, BearingInfo::Med); },
-     {"Med. - viser også akkumulert avstand i seriepeilinger.", "Med. - adds total distance to serial bearings."}},
-    {ctl::LevelMaxEntry,
-     ctl::LevelMaxEntryText,
-     [](Program& p) { SetLevel(p, BearingInfo::Max); },
-     {"Max. - viser også tid basert på farten du ønsker.", "Max. - adds 'time to go' based on selected speed."}},
-    {ctl::CrossCountBack, ctl::CloseSerialBearings, CloseBearings, {"Avslutte peilinger", "Exit bearings"}},
+     QT_TR_NOOP("Create route from the bearings.")},
+    {ctl::LevelHeadingEntry, ctl::LevelHeadingEntryText, nullptr,
+     QT_TR_NOOP("Zarvo has 3 ways of presenting bearings info - Min, Med & Max")},
+    {ctl::LevelMinEntry, ctl::LevelMinEntryText, [](Program& p) { SetLevel(p, BearingInfo::Min); },
+     QT_TR_NOOP("Min. - displays course and distance of bearings.")},
+    {ctl::LevelMedEntry, ctl::LevelMedEntryText, [](Program& p) { SetLevel(p, BearingInfo::Med); },
+     QT_TR_NOOP("Med. - adds total distance to serial bearings.")},
+    {ctl::LevelMaxEntry, ctl::LevelMaxEntryText, [](Program& p) { SetLevel(p, BearingInfo::Max); },
+     QT_TR_NOOP("Max. - adds 'time to go' based on selected speed.")},
+    {ctl::CrossCountBack, ctl::CloseSerialBearings, CloseBearings, QT_TR_NOOP("Exit bearings")},
 };
 
 void EntryGotFocus(Program& p, const Entry& entry) {
     common::MakeWayForPanel(p);
     p.ui[entry.picture].SetBack(kHighlight);
     p.ui[entry.label].SetBold(true);
-    help::ShowMouseHelp(p, {"Peilinger", "Bearings"}, entry.help.Pair());
+    help::ShowMouseHelp(p, tr("Bearings"), entry.help);
 }
 
 void ConnectEntry(Program& p, const Entry& entry) {

@@ -15,19 +15,15 @@ void RefuseFourthCrossBearing(Program& p) {
     State& own = p.instruments;
     own.lastBearingPoint = own.crossPointLimit - 1;
     chart::RedrawInFull(p);
-    const TextPair title = TextPair{"Du kan kun ta \r\n", "You can only take \r\n"} +
-                           QString::number(own.crossPointLimit / 2) + TextPair{" krysspeilinger.", " cross bearings."};
-    if (common::Ask(p, title,
-                    {"Du kan flytte rundt på disse peilingene - eller lukke dem ved å klikke JA.",
-                     "You can reposition these bearings - or close them all by clicking YES."}))
+    const QString title = tr("You can only take \r\n%1 cross bearings.").arg(own.crossPointLimit / 2);
+    if (common::Ask(p, title, tr("You can reposition these bearings - or close them all by clicking YES.")))
         CloseBearings(p);
 }
 
 void RefusePointBeyondLimit(Program& p, int limit) {
     p.instruments.lastBearingPoint = limit - 1;
     chart::RedrawInFull(p);
-    common::Tell(
-        p, TextPair{"Max antall peilepunkter er ", "Maximum number of bearing points is "} + QString::number(limit));
+    common::Tell(p, tr("Maximum number of bearing points is %1").arg(limit));
 }
 
 }  // namespace
@@ -48,9 +44,9 @@ void AddBearingPoint(Program& p, QPoint at, Colour colour) {
     own.bearingPoints.at(++last) = chart::PixelToPosition(p, at);
     own.HoldTool();
     p.ui[ctl::FormBearing::Window].Unload();
-    p.ui[ctl::BearingsTitle].SetCaption(last == 1           ? TextPair{"Peilinger", "Bearings"}
-                                        : own.crossBearings ? TextPair{"Krysspeilinger", "Cross bearings"}
-                                                            : TextPair{"Seriepeilinger", "Serial bearings"});
+    p.ui[ctl::BearingsTitle].SetCaption(last == 1           ? tr("Bearings")
+                                        : own.crossBearings ? tr("Cross bearings")
+                                                            : tr("Serial bearings"));
     if (own.crossBearings && last > own.crossPointLimit) RefuseFourthCrossBearing(p);
     if (const int limit = own.bearingPointLimit - 2; last >= limit) RefusePointBeyondLimit(p, limit);
     chart::DrawTheChart(p);
@@ -78,10 +74,8 @@ void ShowSerialBearingNotice(Program& p) {
     Control& notice = p.ui[ctl::BearingNotice];
     if (notice.Visible()) return;
     p.ui[ctl::BearingNoticeText].SetCaption(
-        TextPair{"For å ta flere peilinger i serie må du fortsette fra siste peilepunkt.\r\n\r\nVil du ta en ny "
-                 "peiling fra et annet startpunkt, må du først lukke den aktive seriepeilingen",
-                 "To take a new serial bearing you must continue from the last bearing point.\r\n\r\nTo take a bearing "
-                 "from a new start point, you must first close the active bearings"});
+        tr("To take a new serial bearing you must continue from the last bearing point.\r\n\r\nTo take a bearing "
+           "from a new start point, you must first close the active bearings"));
     const Control& panel = p.ui[ctl::BearingsPanel];
     notice.Move(panel.Left() - notice.Width() + 1, panel.Top()).Show().Raise();
 }

@@ -24,8 +24,8 @@ void DrawBand(Program& p, QPoint from, QPoint to, const Pen& pen, bool withCircl
 }
 
 void ShowRange(Program& p, double distance) {
-    p.ui[ctl::CursorBearingCaption].SetCaption(TextPair{"Peilekurs", "Bearing"});
-    p.ui[ctl::CursorDistanceCaption].SetCaption(TextPair{"Avstand", "Range"});
+    p.ui[ctl::CursorBearingCaption].SetCaption(tr("Bearing", "measured"));
+    p.ui[ctl::CursorDistanceCaption].SetCaption(tr("Range"));
     p.ui[ctl::CursorDistance].SetCaption(common::DistanceString(p, distance));
     p.ui[ctl::CursorTime].SetCaption("");
     p.ui[ctl::CursorBoatSpeed].SetCaption("");

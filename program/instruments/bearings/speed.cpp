@@ -28,10 +28,8 @@ void Choose(Program& p, bool boatSpeed) {
     chart::RedrawInFull(p);
 }
 
-void ConnectButton(Program& p, ControlId id, const TextPair& helpText, Control::Handler click) {
-    p.ui[id].OnClick(std::move(click)).OnGotFocus([&p, helpText] {
-        help::ShowMouseHelp(p, {"Peilinger", "Bearings"}, helpText);
-    });
+void ConnectButton(Program& p, ControlId id, const QString& helpText, Control::Handler click) {
+    p.ui[id].OnClick(std::move(click)).OnGotFocus([&p, helpText] { help::ShowMouseHelp(p, tr("Bearings"), helpText); });
 }
 
 }  // namespace
@@ -44,17 +42,13 @@ void SetBearingSpeed(Program& p, float knots) {
 }
 
 void ConnectBearingSpeed(Program& p) {
-    ConnectButton(p, ctl::UseBoatSpeedButton,
-                  {"Bruk båtens aktuelle fart for a kalkulere tid", "Use current boat speed for calculating time"},
+    ConnectButton(p, ctl::UseBoatSpeedButton, tr("Use current boat speed for calculating time"),
                   [&p] { Choose(p, true); });
-    ConnectButton(p, ctl::UseSelectedSpeedButton,
-                  {"Sett ønsket fart for a kalkulere tid", "Set any speed value for calculating time"},
+    ConnectButton(p, ctl::UseSelectedSpeedButton, tr("Set any speed value for calculating time"),
                   [&p] { Choose(p, false); });
-    ConnectButton(p, ctl::BearingSpeedMinus,
-                  {"Reduser farten med 0.5 knop for hvert klikk", "Reduce speed by 0.5 knots per click"},
+    ConnectButton(p, ctl::BearingSpeedMinus, tr("Reduce speed by 0.5 knots per click"),
                   [&p] { StepOfferedSpeed(p, -kStep); });
-    ConnectButton(p, ctl::BearingSpeedPlus,
-                  {"Øk farten med 0.5 knop for hvert klikk", "Increase speed by 0.5 knots per click"},
+    ConnectButton(p, ctl::BearingSpeedPlus, tr("Increase speed by 0.5 knots per click"),
                   [&p] { StepOfferedSpeed(p, kStep); });
 }
 

@@ -13,6 +13,6 @@ QString BothWaysText(int bearing, double distance, const QString& suffix);
 // "045 - 225º T"
 QString LineOfPositionText(int bearing, const QString& suffix);
 // "2 hr 05 min", or with the speed in knots "2:05 min. at 6.5 kt". Empty for a negative time.
-TextPair TimeToGoText(int minutes, double speed, bool withSpeed);
+QString TimeToGoText(int minutes, double speed, bool withSpeed);
 
 }  // namespace zarvo::instruments

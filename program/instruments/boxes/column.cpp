@@ -19,15 +19,12 @@ void ReleaseMousePanel(Program& p) {
     if (!p.instruments.bearingToolOn) common::HideMousePanel(p);
 }
 
-void ShowEmptyingHint(Program& p) {
-    ShowEditorHint(p,
-                   {"HøyreKlikk tallet\r\nfor å nullstille dette feltet", "Right Click here\r\nto empty this field"});
-}
+void ShowEmptyingHint(Program& p) { ShowEditorHint(p, tr("Right Click here\r\nto empty this field")); }
 
 void ShowBoxHelp(Program& p) {
     if (EditorOpen(p)) return ShowEmptyingHint(p);
     common::SetPointerShape(p, common::kHandWhite);
-    help::ShowMouseHelp(p, "Data box", {"HØYRE_KLIKK\r\nRedigere databoksene", "RIGHT CLICK\r\nEdit the data boxes"});
+    help::ShowMouseHelp(p, "Data box", tr("RIGHT CLICK\r\nEdit the data boxes"));
 }
 
 bool UnderDeadReckoning(Program& p, int box) { return box == kDeadReckoningBox && p.navigation.Reckons(); }
@@ -48,18 +45,15 @@ void HoverOverBox(Program& p, int index, bool onValue) {
     ReleaseMousePanel(p);
     if (onValue && index == kCompassBox)
         return help::ShowMouseHelp(
-            p, {"Styrekompass", "Steering Compass"},
-            {"VENSTRE_KLIKK\r\nfor å vise styrekompasset.\r\n\r\nHØYRE_KLIKK\r\nfor å redigere databoksene",
-             "LEFT CLICK\r\nto show the steering compass.\r\n\r\nRIGHT CLICK\r\nto edit the data boxes"});
+            p, tr("Steering Compass"),
+            tr("LEFT CLICK\r\nto show the steering compass.\r\n\r\nRIGHT CLICK\r\nto edit the data boxes"));
     if (EditorOpen(p)) return ShowEmptyingHint(p);
     if (QuantityIn(p.instruments, index) == kGroundSpeed) return OfferSimulatorButton(p, box.bar);
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     ShowBoxHelp(p);
     if (!onValue || !OffersXte(p, index)) return;
-    box.value.SetCaption(TextPair{"Klikk og aktivér", "Click to activate"});
-    help::ShowMouseHelp(p, "XTE",
-                        {"HØYRE_KLIKK\r\nRedigere databoksene\r\n\r\nVENSTRE_KLIKK\r\nAktivér XTE",
-                         "RIGHT CLICK\r\nEdit the data boxes\r\n\r\nLEFT CLICK\r\nActivate XTE"});
+    box.value.SetCaption(tr("Click to activate"));
+    help::ShowMouseHelp(p, "XTE", tr("RIGHT CLICK\r\nEdit the data boxes\r\n\r\nLEFT CLICK\r\nActivate XTE"));
 }
 
 void HoverOverBackground(Program& p) {
@@ -80,9 +74,8 @@ bool IsRight(const Program& p, const PointerState& pointer) { return pointer.Rig
 bool IsLeft(const Program& p, const PointerState& pointer) { return pointer.Left() && !IsRight(p, pointer); }
 
 void AskToShowCompass(Program& p) {
-    if (common::Ask(p, {"Vil du vise styrekompasset?", "Do you want to show the steering compass?"},
-                    {"Du kan slå det av igjen ved å klikke på kompasset.",
-                     "You can turn it off again with a click on the compass."}))
+    if (common::Ask(p, tr("Do you want to show the steering compass?"),
+                    tr("You can turn it off again with a click on the compass.")))
         SetSteeringCompass(p, true);
 }
 

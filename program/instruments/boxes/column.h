@@ -27,7 +27,7 @@ inline Quantity& QuantityIn(State& state, int box) { return state.dataBoxRows[Cu
 inline bool EditorOpen(Program& p) { return p.ui[ctl::DataBoxEditor].Visible(); }
 
 void EmptyBox(Program& p, int box);
-void ShowEditorHint(Program& p, const TextPair& hint);
+void ShowEditorHint(Program& p, const QString& hint);
 
 void ConnectColumn(Program& p);
 void ConnectHeader(Program& p);

@@ -28,8 +28,7 @@ Readings TakeReadings(Program& p) {
     const State& own = p.instruments;
     const Wind wind{boat.apparentWindAngle, boat.apparentWindSpeed, own.trueWindAngle, own.trueWindSpeed,
                     boat.apparentWindAngle < 0};
-    return {.language = p.ui.GetLanguage(),
-            .distanceUnit = p.settings.distanceUnit,
+    return {.distanceUnit = p.settings.distanceUnit,
             .magnetic = p.settings.bearingsAreMagnetic,
             .twelveHours = p.settings.use12HourClock,
             .windInMs = p.settings.windInMs,
@@ -139,7 +138,7 @@ void RefreshDataBoxes(Program& p) {
     }
     ShowDataBoxValues(p);
     if (own.dataBoxSet == CurrentSet(own))
-        p.ui[ctl::DataBoxSetName].SetCaption(own.dataBoxSetNames[int(p.ui.GetLanguage())][own.dataBoxSet]);
+        p.ui[ctl::DataBoxSetName].SetCaption(own.dataBoxSetNames[int(GetLanguage())][own.dataBoxSet]);
 }
 
 void RenewDataBoxes(Program& p) {

@@ -19,44 +19,43 @@ constexpr Colour kPink = 0xFFC0C0, kLightGreen = 0x80FF80;
 
 struct Source {
     ControlId button;
-    Quantity quantity;      // none for a colour
-    const char* norwegian;  // a quantity's description, or a colour's name
-    const char* english;
+    Quantity quantity;     // none for a colour
+    common::Wording text;  // a quantity's description, or a colour's name
     Colour colour = 0;
 };
 
 constexpr Source kSources[] = {
-    {ctl::BoatSpeedSource, kWaterSpeed, "Fart i vannet", "Boat Speed"},
-    {ctl::SogSource, kGroundSpeed, "Fart over grunnen", "Speed over ground"},
-    {ctl::HeadingSource, kHeading, "Kompasskurs", "Heading (magnetic)"},
-    {ctl::CogSource, kGroundCourse, "Kurs over grunnen", "Course over ground"},
-    {ctl::DepthSource, kDepth, "Dybde", "Depth"},
-    {ctl::BearingToPointSource, kBearingToPoint, "Peilekurs RutePunkt", "Bearing to route point"},
-    {ctl::DistanceToPointSource, kDistanceToPoint, "Avstand til RutePunkt", "Distance to route point"},
-    {ctl::CrossTrackErrorSource, kCrossTrackError, "Kurslinje avvik", "Cross track error"},
-    {ctl::PlannedCourseSource, kCourseLine, "Planlagt kurs til RP", "Planned course to route point"},
-    {ctl::TimeToPointSource, kTimeToPoint, "Tid til RutePunkt", "Time to go to route point"},
-    {ctl::EtaAtPointSource, kArrivalAtPoint, "Beregnet ankomst RutePunkt", "Time of arrival at route point"},
-    {ctl::NextCourseSource, kNextCourse, "Kurs etter neste RutePunkt", "Course after next route point"},
-    {ctl::DistanceToDestinationSource, kDistanceToDestination, "Avstand til rutens mål", "Distance to destination"},
-    {ctl::TimeToDestinationSource, kTimeToDestination, "Tid til rutens mål", "Time to go to destination"},
-    {ctl::EtaAtDestinationSource, kArrivalAtDestination, "Beregnet ankomst mål", "Time of arrival at destination"},
-    {ctl::ApparentWindAngleSource, kApparentWindAngle, "Relativ vindvinkel", "App Wind Angle"},
-    {ctl::TrueWindAngleSource, kTrueWindAngle, "Sann vindvinkel", "True Wind Angle"},
-    {ctl::ApparentWindSpeedSource, kApparentWindSpeed, "Relativ vindhastighet", "App Wind Speed"},
-    {ctl::TrueWindSpeedSource, kTrueWindSpeed, "Sann vindhastighet", "True Wind Speed"},
-    {ctl::BeaufortSource, kBeaufort, "Vindstyrke Beaufort", "Wind Beaufort"},
-    {ctl::MagneticVariationSource, kMagneticVariation, "Misvisning", "Magnetic Variation"},
-    {ctl::LocalTimeSource, kLocalTime, nullptr, nullptr},
-    {ctl::UtcTimeSource, kUtcTime, nullptr, nullptr},
-    {ctl::WhiteColour, kNoQuantity, "hvit", "white", colours::kWhite},
-    {ctl::YellowColour, kNoQuantity, "gul", "yellow", colours::kYellow},
-    {ctl::OrangeColour, kNoQuantity, "orange", "orange", colours::kOrange},
-    {ctl::RedColour, kNoQuantity, "rød", "red", colours::kRed},
-    {ctl::PinkColour, kNoQuantity, "rosa", "pink", kPink},
-    {ctl::GreenColour, kNoQuantity, "grønn", "green", kLightGreen},
-    {ctl::LightBlueColour, kNoQuantity, "lysblå", "light blue", colours::kCyan},
-    {ctl::GreyColour, kNoQuantity, "grå", "grey", colours::kSilver},
+    {ctl::BoatSpeedSource, kWaterSpeed, QT_TR_NOOP("Boat Speed")},
+    {ctl::SogSource, kGroundSpeed, QT_TRANSLATE_NOOP3("Zarvo", "Speed over ground", "in full")},
+    {ctl::HeadingSource, kHeading, QT_TR_NOOP("Heading (magnetic)")},
+    {ctl::CogSource, kGroundCourse, QT_TRANSLATE_NOOP3("Zarvo", "Course over ground", "in full")},
+    {ctl::DepthSource, kDepth, QT_TR_NOOP("Depth")},
+    {ctl::BearingToPointSource, kBearingToPoint, QT_TR_NOOP("Bearing to route point")},
+    {ctl::DistanceToPointSource, kDistanceToPoint, QT_TR_NOOP("Distance to route point")},
+    {ctl::CrossTrackErrorSource, kCrossTrackError, QT_TR_NOOP("Cross track error")},
+    {ctl::PlannedCourseSource, kCourseLine, QT_TR_NOOP("Planned course to route point")},
+    {ctl::TimeToPointSource, kTimeToPoint, QT_TR_NOOP("Time to go to route point")},
+    {ctl::EtaAtPointSource, kArrivalAtPoint, QT_TR_NOOP("Time of arrival at route point")},
+    {ctl::NextCourseSource, kNextCourse, QT_TR_NOOP("Course after next route point")},
+    {ctl::DistanceToDestinationSource, kDistanceToDestination, QT_TR_NOOP("Distance to destination")},
+    {ctl::TimeToDestinationSource, kTimeToDestination, QT_TR_NOOP("Time to go to destination")},
+    {ctl::EtaAtDestinationSource, kArrivalAtDestination, QT_TR_NOOP("Time of arrival at destination")},
+    {ctl::ApparentWindAngleSource, kApparentWindAngle, QT_TRANSLATE_NOOP3("Zarvo", "App Wind Angle", "in full")},
+    {ctl::TrueWindAngleSource, kTrueWindAngle, QT_TR_NOOP("True Wind Angle")},
+    {ctl::ApparentWindSpeedSource, kApparentWindSpeed, QT_TRANSLATE_NOOP3("Zarvo", "App Wind Speed", "in full")},
+    {ctl::TrueWindSpeedSource, kTrueWindSpeed, QT_TR_NOOP("True Wind Speed")},
+    {ctl::BeaufortSource, kBeaufort, QT_TRANSLATE_NOOP3("Zarvo", "Wind Beaufort", "in full")},
+    {ctl::MagneticVariationSource, kMagneticVariation, QT_TR_NOOP("Magnetic Variation")},
+    {ctl::LocalTimeSource, kLocalTime, {}},
+    {ctl::UtcTimeSource, kUtcTime, {}},
+    {ctl::WhiteColour, kNoQuantity, QT_TR_NOOP("white"), colours::kWhite},
+    {ctl::YellowColour, kNoQuantity, QT_TR_NOOP("yellow"), colours::kYellow},
+    {ctl::OrangeColour, kNoQuantity, QT_TR_NOOP("orange"), colours::kOrange},
+    {ctl::RedColour, kNoQuantity, QT_TR_NOOP("red"), colours::kRed},
+    {ctl::PinkColour, kNoQuantity, QT_TR_NOOP("pink"), kPink},
+    {ctl::GreenColour, kNoQuantity, QT_TR_NOOP("green"), kLightGreen},
+    {ctl::LightBlueColour, kNoQuantity, QT_TR_NOOP("light blue"), colours::kCyan},
+    {ctl::GreyColour, kNoQuantity, QT_TR_NOOP("grey"), colours::kSilver},
 };
 
 // The heights in the column's background at which a drop means each box.
@@ -70,9 +69,7 @@ struct Editor {
     bool changed = false;  // and not yet saved
 };
 
-TextPair DragHint() {
-    return {"Dra og slipp en boks\r\npå ett av panelfeltene", "Drag and drop a box\r\non any bar in the panel"};
-}
+QString DragHint() { return tr("Drag and drop a box\r\non any bar in the panel"); }
 bool IsEndButton(ControlId id) { return id == ctl::EditorCancelButton || id == ctl::EditorSaveButton; }
 
 // In the current set, and on the screen.
@@ -136,18 +133,15 @@ void DescribeButton(Program& p, ControlId id) {
         if (IsEndButton(editor.lastButton)) return;
         p.ui[editor.lastButton].ResetBack();
         description.SetCaption("");
-        return ShowEditorHint(p, TextPair{"Dra og slipp\r\nfor å bytte til ", "Drag and drop\r\nto change to "} +
-                                     TextPair{source->norwegian, source->english});
+        return ShowEditorHint(p, tr("Drag and drop\r\nto change to ") + source->text);
     }
-    ShowEditorHint(p, id == ctl::EditorCancelButton
-                          ? TextPair{"AVBRYT\r\nuten å lagre\r\nendringer", "Click to\r\nCANCEL CHANGES\r\nand exit"}
-                      : id == ctl::EditorSaveButton
-                          ? TextPair{"LAGRE\r\nFORANDRINGER\r\nog avslutt", "Click to\r\nSAVE CHANGES\r\nand exit"}
-                          : DragHint());
+    ShowEditorHint(p, id == ctl::EditorCancelButton ? tr("Click to\r\nCANCEL CHANGES\r\nand exit")
+                      : id == ctl::EditorSaveButton ? tr("Click to\r\nSAVE CHANGES\r\nand exit")
+                                                    : DragHint());
     if (IsEndButton(id))
         description.SetCaption("");
-    else if (source->english)
-        description.SetCaption(TextPair{source->norwegian, source->english});
+    else if (source->text.english)
+        description.SetCaption(source->text);
     p.ui[std::exchange(editor.lastButton, id)].ResetBack();
     p.ui[id].SetBack(colours::kYellow);
 }
@@ -160,8 +154,7 @@ void ButtonGotFocus(Program& p, ControlId id) {
 }
 
 void HoverOverFrame(Program& p) {
-    ShowEditorHint(
-        p, {"Dra og slipp en boks\r\npå en av de blå feltene", "Drag and drop any box\r\non any bar in the panel"});
+    ShowEditorHint(p, tr("Drag and drop any box\r\non any bar in the panel"));
     p.ui[ctl::EditorDescription].SetCaption("");
     if (!std::exchange(p.Local<Editor>().highlightCleared, true))
         for (const Source& source : kSources) p.ui[source.button].ResetBack();
@@ -175,8 +168,7 @@ void EndEdit(Program& p, bool save) {
     p.ui[ctl::DataBoxEditor].Hide();
     p.instruments.InvalidateDataBoxes();
     RefreshDataBoxes(p);
-    if (save && !SaveDataBoxConfig(p).isEmpty())
-        common::ShowMessage(p, {"Kunne ikke lagre databoksene.", "Could not save the data boxes."});
+    if (save && !SaveDataBoxConfig(p).isEmpty()) common::ShowMessage(p, tr("Could not save the data boxes."));
     common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
 }
@@ -185,16 +177,15 @@ bool AskToEdit(Program& p) {
     const bool inManager =
         p.ui[ctl::ManagerPanel].Visible() && p.ui[ctl::ManagerTabs].Value() != int(marks::ManagerTab::Tracks);
     if (inManager || p.ui.State() == WindowState::Normal || common::IsPopupShown(p)) return false;
-    const TextPair question =
-        TextPair{"Vil du redigere databoksene i panelet '", "Do you want to edit the data boxes in the frame '"} +
-        p.ui[ctl::DataBoxSetName].Caption() + "'?";
-    const TextPair warning{"Innstillingspanelet vil lukkes.", "The settings panel will close"};
-    return common::Ask(p, question, p.ui[ctl::SettingsPanel].Visible() ? warning : TextPair());
+    const QString question =
+        tr("Do you want to edit the data boxes in the frame '%1'?").arg(p.ui[ctl::DataBoxSetName].Caption());
+    const QString warning = tr("The settings panel will close");
+    return common::Ask(p, question, p.ui[ctl::SettingsPanel].Visible() ? warning : QString());
 }
 
 }  // namespace
 
-void ShowEditorHint(Program& p, const TextPair& hint) { p.ui[ctl::EditorHint].SetCaption(hint); }
+void ShowEditorHint(Program& p, const QString& hint) { p.ui[ctl::EditorHint].SetCaption(hint); }
 
 void EmptyBox(Program& p, int index) {
     const BoxControls box(p, index);
@@ -239,8 +230,7 @@ bool SettleDataBoxEdit(Program& p) {
     if (!EditorOpen(p)) return true;
     const common::EscapeWatch escape(p);
     const bool searching = p.marks.mobActive;
-    const bool save = p.Local<Editor>().changed &&
-                      common::Ask(p, {"Vil du lagre databoksene?", "Do you want to save the data boxes?"});
+    const bool save = p.Local<Editor>().changed && common::Ask(p, tr("Do you want to save the data boxes?"));
     if (EditorOpen(p)) EndEdit(p, save);
     return !escape.Pressed() && p.marks.mobActive == searching;
 }

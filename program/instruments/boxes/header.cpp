@@ -36,11 +36,9 @@ void HoverOverSetName(Program& p) {
     if (common::IsPopupShown(p) || EditorOpen(p)) return;
     common::SetPointerShape(p, common::kHandBlack);
     common::MakeWayForPanel(p);
-    help::ShowMouseHelp(p, {"DataboxRamme", "Data Box Set"},
-                        {"VENSTRE_KLIKK\r\nÅpne neste datasett (max 8)\r\n\r\nHØYRE_KLIKK\r\nBla "
-                         "bakover\r\n\r\nVENSTRE_HOLD (2 sek)\r\nEndre navn på rammen",
-                         "LEFT CLICK\r\nOpens next frame (max 8)\r\n\r\nRIGHT CLICK\r\nOpens previous "
-                         "frame\r\n\r\nLEFT HOLD (2 sec)\r\nChange frameset title"});
+    help::ShowMouseHelp(p, tr("Data Box Set"),
+                        tr("LEFT CLICK\r\nOpens next frame (max 8)\r\n\r\nRIGHT CLICK\r\nOpens previous "
+                           "frame\r\n\r\nLEFT HOLD (2 sec)\r\nChange frameset title"));
 }
 
 void SwitchClock(Program& p) {
@@ -48,34 +46,27 @@ void SwitchClock(Program& p) {
     const bool utc = p.instruments.showUtc = !p.instruments.showUtc;
     p.ui[ctl::ClockLabel].SetCaption(!utc                       ? LocalClockText(p)
                                      : p.navigation.InGpsMode() ? p.navigation.fix.UtcText()
-                                                                : p.Say({"UTC krever GPS", "GPS is required for UTC"}));
+                                                                : tr("GPS is required for UTC"));
 }
 
 void HoverOverClock(Program& p) {
     if (common::IsPopupShown(p)) return;
     common::SetPointerShape(p, common::kHandWhite);
     help::ShowMouseHelp(
-        p, {"Klokke", "Time"},
-        TextPair{"VENSTRE_KLIKK\r\n", "LEFT CLICK\r\n"} +
-            (p.instruments.showUtc ? TextPair{"Bytt til lokal tid (PC'ens klokke)", "Change to local time (PC time)"}
-                                   : TextPair{"Bytt til UTC", "Change to UTC"}));
+        p, tr("Time", "clock"),
+        tr("LEFT CLICK\r\n") + (p.instruments.showUtc ? tr("Change to local time (PC time)") : tr("Change to UTC")));
 }
 
 void HoverOverPosition(Program& p, bool latitude) {
     if (common::IsPopupShown(p) || EditorOpen(p)) return;
     common::HideMousePanel(p);
     p.ui.Hide({ctl::InfoPanel, ctl::MessagePanel});
-    TextPair text{
-        "Hvis GPS-signalet er OK, skal posisjonstallene være blå.\r\n\r\nI tillegg skal du se et blinkende grønt "
-        "felt.\r\n\r\n"
-        "Hvis tallene er røde, får du ikke posisjonssignal fra GPS'en.",
-        "If the GPS-signal is OK, the position numbers are blue\r\n\r\nIn addition there is a blinking green "
-        "square.\r\n\r\n"
-        "If the numbers are red, you are not getting valid GPS signals."};
+    QString text =
+        tr("If the GPS-signal is OK, the position numbers are blue\r\n\r\nIn addition there is a blinking green "
+           "square.\r\n\r\n"
+           "If the numbers are red, you are not getting valid GPS signals.");
     if (p.navigation.Simulates())
-        text = text + QString("\r\n").repeated(2) +
-               TextPair{"I demoprogrammet simuleres GPS-signalet.",
-                        QString("The GPS-signal is simulated in Zarvo DEMO") + (latitude ? "." : "")};
+        text += QString("\r\n").repeated(2) + tr("The GPS-signal is simulated in Zarvo DEMO") + (latitude ? "." : "");
     help::ShowMouseHelp(p, "GPS Info", text);
 }
 
@@ -90,16 +81,15 @@ void StepDataBoxSet(Program& p, int step) {
 void RenameDataBoxSet(Program& p, const QString& name) {
     p.ui[ctl::DataBoxSetName].SetCaption(name.toUpper());
     if (const int set = p.instruments.dataBoxSet; set >= 1 && set <= kDataBoxSets)
-        p.instruments.dataBoxSetNames[int(p.ui.GetLanguage())][set] = name.toUpper();
+        p.instruments.dataBoxSetNames[int(GetLanguage())][set] = name.toUpper();
     if (!SaveDataBoxConfig(p).isEmpty()) common::TellNotSaved(p, name);
 }
 
 QString LocalClockText(const Program& p) {
-    const Language language = p.ui.GetLanguage();
-    const char* pattern = language == Language::Norwegian ? "dddd d.MM - H:mm.ss"
-                          : p.settings.use12HourClock     ? "d.MM - h:mm.ss AP"
-                                                          : "d.MM - H:mm.ss";
-    return text::LocaleOf(language).toString(p.clock.LocalTime(), pattern);
+    const char* pattern = GetLanguage() == Language::Norwegian ? "dddd d.MM - H:mm.ss"
+                          : p.settings.use12HourClock          ? "d.MM - h:mm.ss AP"
+                                                               : "d.MM - H:mm.ss";
+    return text::Locale().toString(p.clock.LocalTime(), pattern);
 }
 
 void ConnectHeader(Program& p) {

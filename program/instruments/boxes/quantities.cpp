@@ -25,14 +25,14 @@ struct Shown {
     bool unitMatters = false;  // a change of it asks for a full refresh
 };
 
-constexpr Wording kNoRoute{"Ingen rute  ", "No route   "}, kNoData{"Ingen data  ", "No data    "},
-    kNoWind{"Ingen vind ", "No wind    "}, kNoCompass{"Ingen data  ", "No compass "},
-    kNoSounder{"Ingen dybde", "No sounder "}, kNoLog{"Ingen data ", "No log     "};
+constexpr Wording kNoRoute = QT_TR_NOOP("No route   "), kNoData = QT_TR_NOOP("No data    "),
+                  kNoWind = QT_TR_NOOP("No wind    "), kNoCompass = QT_TR_NOOP("No compass "),
+                  kNoSounder = QT_TR_NOOP("No sounder "), kNoLog = QT_TR_NOOP("No log     ");
 
 // The text stands on the second line of the value label.
-Shown Missing(const Readings& r, Wording what) { return {"\r\n" + what[r.language], ""}; }
+Shown Missing(Wording what) { return {"\r\n" + QString(what), ""}; }
 bool IsMissing(const QString& value) { return value.startsWith(u'\r'); }
-Shown NoRoute(const Readings& r) { return Missing(r, kNoRoute); }
+Shown NoRoute() { return Missing(kNoRoute); }
 
 QString Degrees(int angle) { return QString::number(angle) + common::kDegreeSign; }
 Shown Knots(double speed) { return {Fixed(speed, 1), " Kt"}; }
@@ -56,18 +56,15 @@ Shown Distance(const Readings& r, double miles, const char* common::LargeUnit::*
 }
 
 Shown DistanceTo(const Readings& r, const WayTo& way, const char* common::LargeUnit::* name) {
-    return r.routeCount == 0 ? NoRoute(r) : Distance(r, way.distance, name);
+    return r.routeCount == 0 ? NoRoute() : Distance(r, way.distance, name);
 }
 
 bool OnALeg(const Readings& r) { return r.routeCount != 0 && (r.nextPoint != 1 || r.onDirectLine); }
 
 Shown CrossTrackError(const Readings& r) {
     if (!OnALeg(r)) return {""};
-    if (!r.xteMargin)
-        return {Wording{"XTE Kursavvik i rute ikke aktivert", "Cross track error not activated"}[r.language], "", true};
-    if (std::abs(r.xte) < *r.xteMargin)
-        return {Wording{"XTE innenfor din sikkerhetsmargin", "XTE is within    your safety margin"}[r.language], "",
-                true};
+    if (!r.xteMargin) return {tr("Cross track error not activated"), "", true};
+    if (std::abs(r.xte) < *r.xteMargin) return {tr("XTE is within    your safety margin"), "", true};
     return Distance(r, std::abs(r.xte), &common::LargeUnit::inBox, true);
 }
 
@@ -75,7 +72,7 @@ Shown CrossTrackError(const Readings& r) {
 bool HasTime(const QString& time) { return !time.isEmpty() && time.front().isDigit(); }
 
 Shown TimeTo(const Readings& r, const WayTo& way) {
-    if (r.routeCount == 0) return NoRoute(r);
+    if (r.routeCount == 0) return NoRoute();
     return {way.time, !HasTime(way.time) ? "" : way.inHours ? "h" : "min", true};
 }
 
@@ -83,7 +80,7 @@ bool IsAfternoon(const QString& time) { return text::LeadingNumber(time.left(2))
 QString WithoutLeadingZero(const QString& time) { return time.mid(time.startsWith(u'0') ? 1 : 0); }
 
 Shown Arrival(const Readings& r, const WayTo& way) {
-    if (r.routeCount == 0) return NoRoute(r);
+    if (r.routeCount == 0) return NoRoute();
     if (!HasTime(way.arrival)) return {way.arrival, "", true};
     const QString days = way.days > 0 ? QString::number(way.days) + "d-" : QString();
     QString time = way.arrival.left(kHourMinuteLength);
@@ -94,12 +91,12 @@ Shown Arrival(const Readings& r, const WayTo& way) {
 }
 
 Shown WindAngle(const Readings& r, int Wind::* angle) {
-    if (!r.wind) return Missing(r, kNoWind);
+    if (!r.wind) return Missing(kNoWind);
     return {Degrees(std::abs(*r.wind.*angle)), r.wind->fromPort ? "P" : "St"};
 }
 
 Shown WindSpeed(const Readings& r, float Wind::* speed) {
-    if (!r.wind) return Missing(r, kNoWind);
+    if (!r.wind) return Missing(kNoWind);
     return r.windInMs ? Shown{Fixed(*r.wind.*speed * common::kMsPerKnot, 1), "m/s"} : Knots(*r.wind.*speed);
 }
 
@@ -110,20 +107,16 @@ std::optional<int> TrueWindDirection(const Readings& r, const Wind& wind) {
 }
 
 Shown Beaufort(const Readings& r) {
-    static constexpr std::pair<int, Wording> kPointsUpTo[] = {
-        {11, {"  N", "  N"}},  {33, {"NNØ", "NNE"}},  {56, {" NØ", " NE"}},  {79, {"ØNØ", "ENE"}},
-        {100, {"  Ø", "  E"}}, {123, {"ØSØ", "ESE"}}, {144, {" SØ", " SE"}}, {167, {"SSØ", "SSE"}},
-        {191, {"  S", "  S"}}, {214, {"SSV", "SSW"}}, {237, {" SV", " SW"}}, {259, {"VSV", "WSW"}},
-        {282, {"  V", "  W"}}, {305, {"VNV", "WNW"}}, {328, {" NV", " NW"}}, {351, {"NNV", "NNW"}},
-        {360, {"  N", "  N"}}};
+    static constexpr int kPointsUpTo[] = {11,  33,  56,  79,  100, 123, 144, 167, 191,
+                                          214, 237, 259, 282, 305, 328, 351, 360};
     static constexpr int kForcesUpTo[] = {0, 3, 6, 10, 16, 21, 27, 33, 40, 47, 55, 63};  // knots
-    if (!r.wind) return Missing(r, kNoWind);
+    if (!r.wind) return Missing(kNoWind);
     const QString force =
         QString::number(std::ranges::lower_bound(kForcesUpTo, text::RoundToInt(r.wind->trueSpeed)) - kForcesUpTo);
     const std::optional<int> direction = TrueWindDirection(r, *r.wind);
     if (!direction) return {force};
-    const auto point = std::ranges::lower_bound(kPointsUpTo, *direction, {}, &std::pair<int, Wording>::first);
-    return {point->second[r.language] + " - " + force};
+    const QStringList points = tr("  N|NNE| NE|ENE|  E|ESE| SE|SSE|  S|SSW| SW|WSW|  W|WNW| NW|NNW|  N").split('|');
+    return {points.value(std::ranges::lower_bound(kPointsUpTo, *direction) - kPointsUpTo) + " - " + force};
 }
 
 Shown Variation(const Readings& r) {
@@ -138,8 +131,7 @@ Shown LocalTime(const Readings& r) {
 }
 
 Shown UtcTime(const Readings& r) {
-    if (!r.utcText)
-        return {Wording{"UTC krever en tilkoplet GPS", "UTC requires a GPS connection"}[r.language], "", true};
+    if (!r.utcText) return {tr("UTC requires a GPS connection"), "", true};
     return {r.utcText->mid(kTimeInUtcText, kHourMinuteLength), "utc", true};
 }
 
@@ -152,37 +144,37 @@ struct Row {
 using R = const Readings&;
 // clang-format off
 constexpr Row kRows[] = {
-    {kWaterSpeed, {"Båtfart", "BoatSpeed"}, [](R r) { return r.waterSpeed ? Knots(*r.waterSpeed) : Missing(r, kNoLog); }},
-    {kGroundSpeed, {"Fart over grunn", "Speed over ground"}, [](R r) { return Knots(r.sog); }},
-    {kHeading, {"Kompasskurs", "Heading"},
-     [](R r) { return r.hasHeading ? Shown{Degrees(r.heading), ""} : Missing(r, kNoCompass); }},
-    {kGroundCourse, {"Kurs over grunn", "Course over ground"}, [](R r) { return Course(r, r.cog); }},
-    {kDistanceToPoint, {"Avstand til RP - {n}", "Distance RP - {n}"},
+    {kWaterSpeed, QT_TR_NOOP("BoatSpeed"), [](R r) { return r.waterSpeed ? Knots(*r.waterSpeed) : Missing(kNoLog); }},
+    {kGroundSpeed, QT_TR_NOOP("Speed over ground"), [](R r) { return Knots(r.sog); }},
+    {kHeading, QT_TR_NOOP("Heading"),
+     [](R r) { return r.hasHeading ? Shown{Degrees(r.heading), ""} : Missing(kNoCompass); }},
+    {kGroundCourse, QT_TR_NOOP("Course over ground"), [](R r) { return Course(r, r.cog); }},
+    {kDistanceToPoint, QT_TR_NOOP("Distance RP - {n}"),
      [](R r) { return DistanceTo(r, r.toPoint, &common::LargeUnit::inPointBox); }},
-    {kBearingToPoint, {"Peilekurs RP - {n}", "Bearing RP - {n}"},
-     [](R r) { return r.routeCount == 0 ? NoRoute(r) : Course(r, r.bearingToPoint); }},
-    {kCrossTrackError, {"XTE: RP {m}- {n}", "XTE: RP {m}- {n}"}, CrossTrackError},
-    {kCourseLine, {"Kurslinje {m}- {n}", "Course line {m}- {n}"},
+    {kBearingToPoint, QT_TR_NOOP("Bearing RP - {n}"),
+     [](R r) { return r.routeCount == 0 ? NoRoute() : Course(r, r.bearingToPoint); }},
+    {kCrossTrackError, QT_TR_NOOP("XTE: RP {m}- {n}"), CrossTrackError},
+    {kCourseLine, QT_TR_NOOP("Course line {m}- {n}"),
      [](R r) { return OnALeg(r) ? Course(r, r.courseLine) : Shown{""}; }},
-    {kNextCourse, {"Kurs etter neste RP", "Course after next RP"}, [](R r) {
-         return r.routeCount != 0 && r.nextPoint != r.routeCount ? Course(r, r.nextCourse) : Missing(r, kNoData); }},
-    {kTimeToPoint, {"Tid til RP - {n}", "Time to RP - {n}"}, [](R r) { return TimeTo(r, r.toPoint); }},
-    {kArrivalAtPoint, {"Ankomst RP - {n}", "ETA RP - {n}"}, [](R r) { return Arrival(r, r.toPoint); }},
-    {kTimeToDestination, {"Tid til ruteslutt", "Time destination"}, [](R r) { return TimeTo(r, r.toDestination); }},
-    {kArrivalAtDestination, {"Ankomst ruteslutt", "ETA destination"}, [](R r) { return Arrival(r, r.toDestination); }},
-    {kApparentWindAngle, {"Vindvinkel", "App Wind Angle"}, [](R r) { return WindAngle(r, &Wind::apparentAngle); }},
-    {kTrueWindAngle, {"Sann vindvinkel", "True Wind Angle"}, [](R r) { return WindAngle(r, &Wind::trueAngle); }},
-    {kApparentWindSpeed, {"Vindhastighet", "App Wind Speed"}, [](R r) { return WindSpeed(r, &Wind::apparentSpeed); }},
-    {kTrueWindSpeed, {"Sann vindhastighet", "True Wind Speed"}, [](R r) { return WindSpeed(r, &Wind::trueSpeed); }},
-    {kDepth, {"Dybde", "Depth"}, [](R r) {
-         return r.depth ? Shown{Fixed(*r.depth, 1), r.depthInMetres ? " m" : " F"} : Missing(r, kNoSounder); }},
-    {kDistanceToDestination, {"Distanse ruteslutt", "Distance destination"},
+    {kNextCourse, QT_TR_NOOP("Course after next RP"), [](R r) {
+         return r.routeCount != 0 && r.nextPoint != r.routeCount ? Course(r, r.nextCourse) : Missing(kNoData); }},
+    {kTimeToPoint, QT_TR_NOOP("Time to RP - {n}"), [](R r) { return TimeTo(r, r.toPoint); }},
+    {kArrivalAtPoint, QT_TR_NOOP("ETA RP - {n}"), [](R r) { return Arrival(r, r.toPoint); }},
+    {kTimeToDestination, QT_TR_NOOP("Time destination"), [](R r) { return TimeTo(r, r.toDestination); }},
+    {kArrivalAtDestination, QT_TR_NOOP("ETA destination"), [](R r) { return Arrival(r, r.toDestination); }},
+    {kApparentWindAngle, QT_TR_NOOP("App Wind Angle"), [](R r) { return WindAngle(r, &Wind::apparentAngle); }},
+    {kTrueWindAngle, QT_TR_NOOP("True Wind Angle"), [](R r) { return WindAngle(r, &Wind::trueAngle); }},
+    {kApparentWindSpeed, QT_TR_NOOP("App Wind Speed"), [](R r) { return WindSpeed(r, &Wind::apparentSpeed); }},
+    {kTrueWindSpeed, QT_TR_NOOP("True Wind Speed"), [](R r) { return WindSpeed(r, &Wind::trueSpeed); }},
+    {kDepth, QT_TR_NOOP("Depth"), [](R r) {
+         return r.depth ? Shown{Fixed(*r.depth, 1), r.depthInMetres ? " m" : " F"} : Missing(kNoSounder); }},
+    {kDistanceToDestination, QT_TR_NOOP("Distance destination"),
      [](R r) { return DistanceTo(r, r.toDestination, &common::LargeUnit::inBox); }},
-    {kBeaufort, {"Vind Beaufort", "Wind Beaufort"}, Beaufort},
-    {kMagneticVariation, {"Misvisning", "Mag variation"}, Variation},
-    {kLocalTime, {"Lokal tid", "Local time"}, LocalTime},
-    {kUtcTime, {"UTC tid", "UTC time"}, UtcTime},
-    {kBlank, {"", ""}, [](R) { return Shown{"", ""}; }},
+    {kBeaufort, QT_TR_NOOP("Wind Beaufort"), Beaufort},
+    {kMagneticVariation, QT_TR_NOOP("Mag variation"), Variation},
+    {kLocalTime, QT_TR_NOOP("Local time"), LocalTime},
+    {kUtcTime, QT_TR_NOOP("UTC time"), UtcTime},
+    {kBlank, "", [](R) { return Shown{"", ""}; }},
 };
 // clang-format on
 
@@ -192,9 +184,9 @@ void WriteTitles(const Readings& r, DataBoxTypes& types) {
     const QString legStart = r.onDirectLine ? QString() : QString::number(r.nextPoint - 1) + u' ';
     for (const Row& row : kRows)
         types[row.quantity].title =
-            row.title[r.language].replace("{n}", QString::number(r.nextPoint)).replace("{m}", legStart);
-    if (!OnALeg(r)) types[kCrossTrackError].title = Wording{"Ingen XTE beregning", "No XTE calculated"}[r.language];
-    if (r.twelveHours && r.language == Language::English) types[kLocalTime].title += " - Am/Pm";
+            QString(row.title).replace("{n}", QString::number(r.nextPoint)).replace("{m}", legStart);
+    if (!OnALeg(r)) types[kCrossTrackError].title = tr("No XTE calculated");
+    if (r.twelveHours && GetLanguage() == Language::English) types[kLocalTime].title += " - Am/Pm";
 }
 
 bool WriteValues(const Readings& r, DataBoxTypes& types) {

@@ -28,7 +28,6 @@ struct Wind {
 
 // Knots, nautical miles and degrees. An instrument that is missing has no value.
 struct Readings {
-    Language language = Language::English;
     int distanceUnit = 0;
     bool magnetic = false, twelveHours = false, windInMs = false, depthInMetres = true;
 

@@ -51,26 +51,22 @@ void CompassGotFocus(Program& p) {
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     if (EditorOpen(p)) return;
     common::MakeWayForPanel(p);
-    const TextPair working{"viser styrekurs mot neste RutePunkt\r\n\r\nVENSTRE_KLIKK for å skjule styrekompasset",
-                           "shows steering course to route point\r\n\r\nLEFT CLICK to hide the steering compass."};
-    const TextPair simulated{
-        "Styrekompasset virker ikke i simulator modus.\r\n\r\nVENSTRE_KLIKK\r\nfor å skjule styrekompasset",
-        "The steering compass does not work in Simulator mode\r\n\r\nLEFT CLICK\r\nto hide the steering compass."};
-    help::ShowMouseHelp(p, {"Styrekompass", "Steering Compass"}, p.navigation.Simulates() ? simulated : working);
+    const QString working = tr("shows steering course to route point\r\n\r\nLEFT CLICK to hide the steering compass.");
+    const QString simulated =
+        tr("The steering compass does not work in Simulator mode\r\n\r\nLEFT CLICK\r\nto hide the steering compass.");
+    help::ShowMouseHelp(p, tr("Steering Compass"), p.navigation.Simulates() ? simulated : working);
 }
 
 void AskToHideCompass(Program& p) {
     if (common::IsFullScreen(p) && !common::IsPopupShown(p) &&
-        common::Ask(p, {"Vil du skjule styrekompasset?", "Do you want to hide the steering compass?"},
-                    {"Du kan slå det på igjen i innstillingpanelet for ruter?",
-                     "You can turn it on again in the route settings panel."}))
+        common::Ask(p, tr("Do you want to hide the steering compass?"),
+                    tr("You can turn it on again in the route settings panel.")))
         SetSteeringCompass(p, false);
 }
 
 void OfferToCloseVmg(Program& p) {
-    if (!common::Ask(p, {"Vil du slå av\r\nVMG til Rutepunkt?", "Do you want to disable\r\nVMG to Route point?"},
-                     {"For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Diverse",
-                      "To enable VMG again later, go to Main menu/ Settings/ Other"})) {
+    if (!common::Ask(p, tr("Do you want to disable\r\nVMG to Route point?"),
+                     tr("To enable VMG again later, go to Main menu/ Settings/ Other"))) {
         return;
     }
     common::SetOption(p, p.instruments.showVmg, ctl::VmgOption, false);
@@ -145,9 +141,8 @@ void UpdateVmgPanel(Program& p) {
     p.ui[ctl::VmgLastSecond].SetCaption(tenths(own.vmgSamples.front()));
     p.ui[ctl::VmgLast15].SetCaption(tenths(means.recent));
     p.ui[ctl::VmgPrevious15].SetCaption(tenths(means.earlier));
-    p.ui[ctl::VmgTrend].SetCaption((gain >= 0 ? TextPair{"pluss ", "plus "} : TextPair::Both("minus ")) +
-                                   tenths(std::abs(gain)) + " kts");
-    p.ui[ctl::VmgRoutePoint].SetCaption(TextPair{"rutepunkt ", "route point "} + QString::number(p.routes.nextPoint));
+    p.ui[ctl::VmgTrend].SetCaption((gain >= 0 ? tr("plus ") : tr("minus ")) + tenths(std::abs(gain)) + " kts");
+    p.ui[ctl::VmgRoutePoint].SetCaption(tr("route point %1").arg(p.routes.nextPoint));
 }
 
 void DrawXteIndicator(Program& p, int angle) {

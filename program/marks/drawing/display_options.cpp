@@ -25,7 +25,7 @@ void ShowMarkTypeNames(Program& p) {
     }
 }
 
-void ShowHelp(Program& p, const TextPair& text) { help::ShowMouseHelp(p, {"Merker", "Waypoints"}, text); }
+void ShowHelp(Program& p, const QString& text) { help::ShowMouseHelp(p, tr("Waypoints"), text); }
 
 void ConnectTypeBox(Program& p, int type) {
     Control& box = p.ui[ctl::ShownMarkTypes[type]];
@@ -34,17 +34,16 @@ void ConnectTypeBox(Program& p, int type) {
         if (box.Checked()) RevealMarks(p);
         chart::RedrawInFull(p);
     });
-    box.OnHover([&p] { ShowHelp(p, {"Vis eller skjul denne type merker", "Show or hide this type of waypoint"}); });
+    box.OnHover([&p] { ShowHelp(p, tr("Show or hide this type of waypoint")); });
 }
 
-void ConnectShowButton(Program& p, ControlId button, bool shows, const TextPair& help) {
+void ConnectShowButton(Program& p, ControlId button, bool shows, const QString& help) {
     p.ui[button].OnClick([&p, shows] { ShowMarks(p, shows); });
     p.ui[button].OnGotFocus([&p, help] { ShowHelp(p, help); });
 }
 
-TextPair HiddenMarksText() {
-    return {"Alle merker er skjult. Alarmsonene deres varsler ikke før du viser merkene igjen (Shift+W).",
-            "All waypoints are hidden. Their alarm zones give no alarm until you show them again (Shift+W)."};
+QString HiddenMarksText() {
+    return tr("All waypoints are hidden. Their alarm zones give no alarm until you show them again (Shift+W).");
 }
 
 }  // namespace
@@ -86,25 +85,22 @@ void RenameMarkType(Program& p, int type, const QString& name) {
 }
 
 void LoadMarkTypeNames(Program& p) {
-    p.marks.markTypeNames = ReadTypeNames(p.shell.dataFolder, p.ui.GetLanguage());
+    p.marks.markTypeNames = ReadTypeNames(p.shell.dataFolder);
     ShowMarkTypeNames(p);
 }
 
-bool SaveMarkTypeNames(Program& p) {
-    return WriteTypeNames(p.shell.dataFolder, p.ui.GetLanguage(), p.marks.markTypeNames);
-}
+bool SaveMarkTypeNames(Program& p) { return WriteTypeNames(p.shell.dataFolder, p.marks.markTypeNames); }
 
 void ConnectDisplayOptions(Program& p) {
     for (int type = 0; type < kMarkTypeCount; ++type) ConnectTypeBox(p, type);
-    ConnectShowButton(p, ctl::ShowMarksButton, true, {"Vis alle merker", "Show all waypoints"});
-    ConnectShowButton(p, ctl::HideMarksButton, false, {"Skjul alle merker", "Hide all waypoints"});
+    ConnectShowButton(p, ctl::ShowMarksButton, true, tr("Show all waypoints"));
+    ConnectShowButton(p, ctl::HideMarksButton, false, tr("Hide all waypoints"));
 
     p.ui[ctl::ShowAllMarkNames].OnClick([&p] {
         p.marks.showAllMarkNames = p.ui[ctl::ShowAllMarkNames].Checked();
         chart::RedrawInFull(p);
     });
-    p.ui[ctl::ShowAllMarkNames].OnHover(
-        [&p] { ShowHelp(p, {"Vis navn på alle merker", "Show name labels on all waypoints"}); });
+    p.ui[ctl::ShowAllMarkNames].OnHover([&p] { ShowHelp(p, tr("Show name labels on all waypoints")); });
     p.ui[ctl::MarkSymbolSize].OnClick([&p] {
         if (const int size = p.ui[ctl::MarkSymbolSize].Index(); size >= 0) p.marks.markSymbolSize = size;
         chart::RedrawInFull(p);

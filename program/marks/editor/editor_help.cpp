@@ -8,30 +8,30 @@
 namespace zarvo::marks {
 namespace {
 
-void ShowHelp(Program& p, const TextPair& text) { help::ShowMouseHelp(p, {"Merke", "Waypoint"}, text); }
+void ShowHelp(Program& p, const QString& text) { help::ShowMouseHelp(p, tr("Waypoint"), text); }
 
-void ShowHelpText(Program& p, const TextPair& text) { help::ShowMouseHelp(p, p.help.mouseHelpTitle, text); }
+void ShowHelpText(Program& p, const QString& text) { help::ShowMouseHelp(p, p.help.mouseHelpTitle, text); }
 
 void ConnectButtons(Program& p) {
     for (Control* button : p.ui.Elements(ctl::MarkEditorButtons)) common::FocusOnHover(*button);
-    const auto explain = [&p](ControlId button, const TextPair& what) {
+    const auto explain = [&p](ControlId button, const QString& what) {
         p.ui[button].OnGotFocus([&p, what] { ShowHelp(p, common::ClickText(what)); });
     };
-    explain(ctl::MarkCancelButton, {"Avbryte", "Cancel"});
-    explain(ctl::MarkOkButton, {"Lagre merket", "Save Waypoint"});
-    explain(ctl::MarkPicturesButton, {"Legge til/ fjerne bilder", "Add/remove pictures"});
+    explain(ctl::MarkCancelButton, tr("Cancel", "help"));
+    explain(ctl::MarkOkButton, tr("Save Waypoint"));
+    explain(ctl::MarkPicturesButton, tr("Add/remove pictures"));
 }
 
 void PointAtTextBox(Program& p, Control& box) {
     if (box.Id() == ctl::MarkTypeTip) {
         box.Hide();
     } else if (box.Id() == ctl::MarkName) {
-        ShowHelp(p, {"Skriv merkets navn", "Type a unique name"});
+        ShowHelp(p, tr("Type a unique name"));
     } else if (box.Id() == ctl::MarkAlarmRadius) {
         box.SetFocus();
-        ShowHelp(p, {"Sette alarmsone radius", "Enter alarm zone radius"});
+        ShowHelp(p, tr("Enter alarm zone radius"));
     } else {
-        ShowHelpText(p, {"Skriv litt om dette merket", "Type some comments for this mark"});
+        ShowHelpText(p, tr("Type some comments for this mark"));
     }
 }
 

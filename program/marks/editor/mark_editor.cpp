@@ -53,8 +53,7 @@ void ShowPanel(Program& p) {
     // What it would cut is hidden at once, not only by the next full redraw.
     if (Control& position = p.ui[ctl::SmallCursorPosition]; !common::PartUnderPanel(p, position).isEmpty())
         position.Hide();
-    p.ui[ctl::MarkEditorTitle].SetCaption(p.Local<Editing>().isNew ? TextPair{"Nytt merke", "New waypoint"}
-                                                                   : TextPair{"Merke", "Waypoint"});
+    p.ui[ctl::MarkEditorTitle].SetCaption(p.Local<Editing>().isNew ? tr("New waypoint") : tr("Waypoint"));
     p.ui[ctl::EditPositionButton].Show(!p.marks.waypointMode);
     if (!p.ui[ctl::PictureViewer].Visible())
         common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
@@ -128,18 +127,14 @@ bool IsOfAnotherMark(Program& p, const QString& name, const MarkRecord& stored) 
 bool RefusesName(Program& p, const QString& name, const MarkRecord& stored) {
     QString bad;
     if (IsOfAnotherMark(p, name, stored)) {
-        common::Tell(p, {"Du har et annet merke med samme navn.", "This name is used by another waypoint"},
-                     {"Skriv et nytt navn - eller legge til et tall etter navnet",
-                      "Please change the name - or just add a number at the end of the name"});
+        common::Tell(p, tr("This name is used by another waypoint"),
+                     tr("Please change the name - or just add a number at the end of the name"));
     } else if (common::IsValidFileName(name, bad)) {
         return false;
     } else if (bad.isEmpty()) {
-        common::Tell(p, {"Navnfeltet er tomt. Du må gi merket et navn.",
-                         "The name field is empty. You must type a name for this waypoint."});
+        common::Tell(p, tr("The name field is empty. You must type a name for this waypoint."));
     } else {
-        common::Tell(p, TextPair{"Tegnet ' ", "The character ' "} + bad +
-                            TextPair{" ' er ikke tillatt i filnavn. Korriger navnet.",
-                                     " ' is not allowed in file names. Please correct the name."});
+        common::Tell(p, tr("The character ' %1 ' is not allowed in file names. Please correct the name.").arg(bad));
     }
     return true;
 }
@@ -161,7 +156,7 @@ bool IsRadiusTyped(Program& p) {
 
 bool RefusesRadius(Program& p) {
     if (IsRadiusTyped(p)) return false;
-    common::Tell(p, {"Alarmradien må være et tall, 0 eller mer.", "The alarm radius must be a number, 0 or more."});
+    common::Tell(p, tr("The alarm radius must be a number, 0 or more."));
     return true;
 }
 
@@ -215,9 +210,8 @@ void DropRefusedTexts(Program& p, const MarkRecord& stored) {
 // With nobody there, a new mark is saved, and an old one stays as it was.
 bool AskToSave(Program& p, const QString& name, bool isNew, const common::Settled& isClosed) {
     if (!isNew && common::IsUnattended(p)) return false;
-    const TextPair unsaved = isNew ? TextPair{"Merket er ikke lagret ennå.", "The waypoint is not saved yet."}
-                                   : TextPair{"Endringene er ikke lagret.", "The changes are not saved."};
-    return common::AskYesNo(p, {.title = TextPair{"Vil du lagre\n'", "Do you want to save '"} + name + "'?",
+    const QString unsaved = isNew ? tr("The waypoint is not saved yet.") : tr("The changes are not saved.");
+    return common::AskYesNo(p, {.title = tr("Do you want to save '%1'?").arg(name),
                                 .text = unsaved,
                                 .automatic = isNew ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No,
                                 .settled = isClosed});
@@ -280,7 +274,7 @@ void EditNewMark(Program& p, Position position) {
     mark.Lon = position.lon;
     mark.Lat = position.lat;
     mark.RadiusUnit = p.ui[ctl::MarkRadiusUnit].Index();
-    mark.Name = FolderOf(p).FreeName(p.settings.newMarkName, p.marks.Marks());
+    mark.Name = FolderOf(p).FreeName(tr("New Waypoint"), p.marks.Marks());
     RevealMarks(p);
     ShowMarkType(p, GeneralMark, true);
     chart::DrawTheChart(p);

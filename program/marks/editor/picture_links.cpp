@@ -28,8 +28,7 @@ void Open(Program& p) {
     Control& list = p.ui[ctl::PictureFileList].Clear();
     const QStringList pictures = files::List(p.shell.pictureFolder, "*.jpg");
     if (pictures.isEmpty()) {
-        return common::ShowMessage(
-            p, {"Du har ingen JPG-bilder i Bilder-mappen.", "You have no JPG pictures in the Pictures folder"});
+        return common::ShowMessage(p, tr("You have no JPG pictures in the Pictures folder"));
     }
     ShowLinks(p);
     p.panels.pictureFiles.assign(pictures.begin(), pictures.end());

@@ -118,7 +118,7 @@ void ShowOtherFormats(Program& p, bool shown) {
     p.ui[ctl::OtherFormatsButton].Show(!shown);
 }
 
-void ShowPage(Program& p, Position near, const TextPair& heading) {
+void ShowPage(Program& p, Position near, const QString& heading) {
     for (Hemispheres sides : {kMainSides, kSecondsSides, kDecimalSides}) {
         p.ui[sides.lat].SetIndex(near.lat < 0 ? 1 : 0);
         p.ui[sides.lon].SetIndex(near.lon < 0 ? 1 : 0);
@@ -132,8 +132,8 @@ void ShowPage(Program& p, Position near, const TextPair& heading) {
 void EditPosition(Program& p) {
     if (!EditedMark(p)) return;
     FillMainBoxes(p, DigitsOf(EditCopy(p).Place()));
-    p.ui[ctl::MarkEditorTitle].SetCaption(TextPair{"Merke", "Waypoint"});
-    ShowPage(p, EditCopy(p).Place(), {"Korrigér merkets posisjon", "Enter WP position"});
+    p.ui[ctl::MarkEditorTitle].SetCaption(tr("Waypoint"));
+    ShowPage(p, EditCopy(p).Place(), tr("Enter WP position", "of an old one"));
 }
 
 void Cancel(Program& p) {
@@ -198,7 +198,7 @@ void ResetPositionEditor(Program& p) {
 void OpenTypedPositionForNewMark(Program& p) {
     if (!SettleMarkPanel(p)) return;
     OpenEmptyEditor(p);
-    ShowPage(p, p.navigation.Boat(), {"Tast inn merkets posisjon", "Enter WP position"});
+    ShowPage(p, p.navigation.Boat(), tr("Enter WP position"));
     Control& firstBox = kMain.At(p, 0);
     p.pointer.MoveTo(firstBox.ScreenPlace().center());
     firstBox.SetBack(colours::kYellow).SetFocus();
@@ -212,7 +212,7 @@ void ConnectPositionEditor(Program& p) {
     p.ui[ctl::ConvertDecimalButton].OnClick([&p] { ConvertDecimal(p); });
     p.ui[ctl::ConvertDmsButton].OnClick([&p] { ConvertSeconds(p); });
     for (const ControlId button : {ctl::TypedPositionOkButton, ctl::TypedPositionCancelButton})
-        help::HelpOnFocus(p, button, {"Merke", "Waypoint"}, {});
+        help::HelpOnFocus(p, button, tr("Waypoint"), {});
     p.ui[ctl::OtherFormatsButton].OnClick([&p] { ShowOtherFormats(p, true); });
     p.ui[ctl::CloseOtherFormatsButton].OnClick(
         [&p] { chart::ClosePanel(p, [](Program& p) { ShowOtherFormats(p, false); }); });

@@ -49,10 +49,9 @@ void ShowTip(Program& p, const Control& icon, int type) {
     if (p.mouse.markTypeHoldPending) return;
     const int top = icon.ScreenPlace().top() - p.ui[ctl::MarkEditor].Top() + kTipBelowIconTop;
     p.ui[ctl::MarkTypeTip].SetText(MarkTypeName(p, type)).SetTop(top).Show().Raise();
-    help::ShowMouseHelp(p, {"Merker", "Waypoints"},
-                        {"VENSTRE_KLIKK\nEndre ikon på dette merket\n\n"
-                         "VENSTRE_HOLD i 1 sek for å endre navn på denne merketypen",
-                         "LEFT CLICK\nChange icon on this waypoint\n\nLEFT HOLD for 1 sec\nRename this type of mark"});
+    help::ShowMouseHelp(
+        p, tr("Waypoints"),
+        tr("LEFT CLICK\nChange icon on this waypoint\n\nLEFT HOLD for 1 sec\nRename this type of mark"));
 }
 
 }  // namespace

@@ -19,7 +19,6 @@
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
-#include "program/settings/settings.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::marks {
@@ -170,7 +169,6 @@ void StartSearch(Program& p, MobSearch& search) {
     if (!p.tracks.recording) tracks::StartRecording(p);
     p.tracks.worthKeeping = true;
 
-    settings::ApplyLanguageTexts(p);
     OpenMobPanel(p, search.practice);
     search.runMode = navigation::TakeOverFromSimulator(p);
     chart::ChoosePreset(p, ctl::Scale1);
@@ -187,7 +185,6 @@ void StartSearch(Program& p, MobSearch& search) {
 void EndSearch(Program& p, MobSearch& search) {
     const bool written = CloseSearch(p, search);
     if (!search.practice) p.marks.personToFind.reset();
-    settings::ApplyLanguageTexts(p);
     navigation::RestoreRunMode(p, search.runMode);
     ShowChange(p);
     if (!written) common::TellNotSaved(p, search.routeName);
@@ -203,17 +200,14 @@ void ManOverboard(Program& p) {
     common::ArrangeTopPanels(p);
     if (p.marks.mobActive) {
         // Whoever has pressed the button may have seen somebody fall, and not know of this search.
-        AskAboveBar(p, {.title = {"Stoppe\n'Mann over bord'\nsøket?", "Stop\n'Man over board'\nsearch?"},
-                        .text = {"Et søk pågår. Ja gir opp kursen til personen.",
-                                 "A search is running. Yes gives up the course to the person."},
+        AskAboveBar(p, {.title = tr("Stop\n'Man over board'\nsearch?"),
+                        .text = tr("A search is running. Yes gives up the course to the person."),
                         .asked = common::Asked::AsWarning,
                         .onYes = [&p, &search] { EndSearch(p, search); }});
     } else {
-        AskAboveBar(
-            p, {.title = p.navigation.Simulates() ? TextPair{"Vil du teste\nMann over bord funksjonen?",
-                                                             "Do you want to test\nZarvo's Man over board function?"}
-                                                  : TextPair{"Mann over bord?", "Man over board?"},
-                .onYes = [&p, &search] { StartSearch(p, search); }});
+        AskAboveBar(p, {.title = p.navigation.Simulates() ? tr("Do you want to test\nZarvo's Man over board function?")
+                                                          : tr("Man over board?"),
+                        .onYes = [&p, &search] { StartSearch(p, search); }});
     }
 }
 

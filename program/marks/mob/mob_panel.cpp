@@ -58,14 +58,11 @@ void ResetDriftPage(Program& p) {
 }
 
 void ExplainButton(Program& p) {
-    const TextPair title{"Mann over bord", "Man Over Board"};
+    const QString title = tr("Man Over Board");
     const bool running = p.marks.mobActive;
     help::ShowMouseHelp(
-        p, title,
-        common::ClickText(running ? TextPair{"Stopp Mann-Over-Bord-søket", "Stop Man Over Board search"}
-                                  : TextPair{"Start Mann-Over-Bord-søk", "Start Man Over Board search"}));
-    p.ui[ctl::FunctionKeyText].SetCaption(running ? TextPair{"Stopp M.O.B.", "Stop M.O.B."}
-                                                  : TextPair::Both("Start M.O.B."));
+        p, title, common::ClickText(running ? tr("Stop Man Over Board search") : tr("Start Man Over Board search")));
+    p.ui[ctl::FunctionKeyText].SetCaption(running ? tr("Stop M.O.B.") : tr("Start M.O.B."));
     p.ui[ctl::FunctionKeyText].SetLeft(kButtonTextLeft);
 }
 

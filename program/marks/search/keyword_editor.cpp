@@ -11,8 +11,7 @@
 namespace zarvo::marks {
 namespace {
 
-QString FileName(Program& p) { return KeywordFile(p.ui.GetLanguage()); }
-QString FilePath(Program& p) { return p.shell.dataFolder + FileName(p); }
+QString FilePath(Program& p) { return p.shell.dataFolder + KeywordFile(); }
 
 QStringList KnownKeywords(Program& p) { return p.ui[ctl::Keyword1].Texts(); }
 
@@ -33,7 +32,7 @@ QStringList EditedKeywords(Program& p) { return KeywordsOf(p.ui[ctl::KeywordText
 
 void Save(Program& p) {
     const QStringList keywords = EditedKeywords(p);
-    if (!files::SaveLines(FilePath(p), keywords)) return common::TellNotSaved(p, FileName(p));
+    if (!files::SaveLines(FilePath(p), keywords)) return common::TellNotSaved(p, KeywordFile());
     OfferKeywords(p, keywords);
     Close(p);
 }
@@ -51,11 +50,10 @@ void CloseUnchangedKeywords(Program& p) {
 void OfferToKeepKeywords(Program& p) {
     const QStringList added = NewKeywords(TypedKeywords(p), KnownKeywords(p));
     if (added.isEmpty() ||
-        !common::Ask(p, {"Du har skrevet ett eller flere nye stikkord i søket. Vil du lagre i stikkordslisten?",
-                         "You have typed new keywords in this search? Do you want to save them in the list?"})) {
+        !common::Ask(p, tr("You have typed new keywords in this search? Do you want to save them in the list?"))) {
         return;
     }
-    if (!AppendKeywords(FilePath(p), added)) return common::TellNotSaved(p, FileName(p));
+    if (!AppendKeywords(FilePath(p), added)) return common::TellNotSaved(p, KeywordFile());
     for (ControlId box : kKeywordBoxes) {
         for (const QString& keyword : added) p.ui[box].Add(keyword);
     }

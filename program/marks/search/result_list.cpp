@@ -13,13 +13,12 @@ constexpr double kCloseRange = 0.5;  // nautical miles
 
 // Makes the one selected entry's mark the current one and gives its position. `verb` ends the
 // notices for no entry and for several.
-std::optional<Position> PickSelectedMark(Program& p, const TextPair& verb) {
+std::optional<Position> PickSelectedMark(Program& p, const QString& verb) {
     const std::vector<int> rows = p.ui[ctl::SearchResultList].SelectedRows();
     if (rows.empty()) {
-        common::Tell(p,
-                     TextPair{"Du må velge et merke å ", "You must select a Waypoint to "} + verb + TextPair{".", ""});
+        common::Tell(p, tr("You must select a Waypoint to %1").arg(verb));
     } else if (rows.size() > 1) {
-        common::Tell(p, TextPair{"Du må velge kun ett merke å ", "You must select only one Waypoint to "} + verb + ".");
+        common::Tell(p, tr("You must select only one Waypoint to %1.").arg(verb));
     } else if (const int index = MarkOfResultRow(p, rows[0])) {
         p.marks.currentMark = index;
         return p.marks.markRecords[index].Place();
@@ -28,7 +27,7 @@ std::optional<Position> PickSelectedMark(Program& p, const TextPair& verb) {
 }
 
 void CentreOnMark(Program& p) {
-    const auto place = PickSelectedMark(p, {"sentrere på", "center on"});
+    const auto place = PickSelectedMark(p, tr("center on"));
     if (!place) return;
     RevealMarks(p);
     p.chart.InvalidatePicture();
@@ -37,13 +36,13 @@ void CentreOnMark(Program& p) {
 }
 
 void GoToMark(Program& p) {
-    if (!PickSelectedMark(p, {"gå til", "go to"})) return;
+    if (!PickSelectedMark(p, tr("go to"))) return;
     GoToCurrentMark(p);
 }
 
 void EditMark(Program& p) {
     if (!SettleMarkPanel(p)) return;
-    const auto place = PickSelectedMark(p, {"redigere", "edit"});
+    const auto place = PickSelectedMark(p, tr("edit"));
     if (!place) return;
     const int index = p.marks.currentMark;
     chart::CentreChart(p, *place);
@@ -52,15 +51,11 @@ void EditMark(Program& p) {
 }
 
 bool AskToDelete(Program& p, const QStringList& names) {
-    const TextPair sure{"Er du sikker? Filen(e) vil være tapt for godt!",
-                        "Are you sure? The Waypoint files will be lost forever!"};
+    const QString sure = tr("Are you sure? The Waypoint files will be lost forever!");
     if (names.size() == 1) {
-        return common::Ask(
-            p, TextPair{"Vil du slette denne merkefilen?\n", "Do you want to delete \n"} + names[0] + TextPair{"", "?"},
-            sure);
+        return common::Ask(p, tr("Do you want to delete \n%1?").arg(names[0]), sure);
     }
-    return common::Ask(p, {"Vil du slette disse merkefilene?", "Do you want to delete these Waypoint files?"},
-                       common::WithNames(names, sure));
+    return common::Ask(p, tr("Do you want to delete these Waypoint files?"), common::WithNames(names, sure));
 }
 
 void DeleteSelectedMarks(Program& p) {
@@ -69,8 +64,7 @@ void DeleteSelectedMarks(Program& p) {
     chart::DrawTheChart(p);
     const std::vector<int> rows = p.ui[ctl::SearchResultList].SelectedRows();
     if (rows.empty()) {
-        common::Tell(p, {"Du må markere i hvert fall ett merkefil å slette.",
-                         "You must select at least one Waypoint file to delete"});
+        common::Tell(p, tr("You must select at least one Waypoint file to delete"));
         return;
     }
     std::vector<MarkRecord> chosen;
@@ -88,8 +82,7 @@ void DeleteSelectedMarks(Program& p) {
     ReloadMarks(p);
     if (p.marks.waypointSearchActive) Search(p);
     if (!kept.isEmpty()) common::TellNotDeleted(p, kept);
-    common::Tell(p, QString::number(qsizetype(chosen.size()) - kept.size()) +
-                        TextPair{" merkefiler ble slettet", " Waypoint files deleted."});
+    common::Tell(p, tr("%1 Waypoint files deleted.").arg(qsizetype(chosen.size()) - kept.size()));
     chart::RedrawInFull(p);
 }
 

@@ -53,28 +53,24 @@ void Choose(Program& p) {
     Search(p);
 }
 
-void TellAlreadySaved(Program& p) {
-    common::Tell(p, {"Dette søket er allerede lagret", "This search is already saved."});
-}
+void TellAlreadySaved(Program& p) { common::Tell(p, tr("This search is already saved.")); }
 
 void OfferToSave(Program& p) {
     const auto types = TickedTypes(p);
     if (std::find(types.begin(), types.end(), true) == types.end()) return;
     const QString name = ChosenName(p);
     if (p.ui[ctl::SavedSearches].Texts().contains(name)) return TellAlreadySaved(p);
-    if (!common::Ask(p, {"Vil du lagre dette søket for senere bruk?", "Do you want to save this search for re-use?"}))
-        return;
-    common::AskForName(p,
-                       {.prompt = {"Skriv et navn som beskriver dette søket", "Type a name that describes this search"},
-                        .proposal = name,
-                        .bytes = kSearchNameLength,
-                        .onOk = [&p](const QString& typed) { SaveSearchAs(p, typed); }});
+    if (!common::Ask(p, tr("Do you want to save this search for re-use?"))) return;
+    common::AskForName(p, {.prompt = tr("Type a name that describes this search"),
+                           .proposal = name,
+                           .bytes = kSearchNameLength,
+                           .onOk = [&p](const QString& typed) { SaveSearchAs(p, typed); }});
 }
 
 void OfferToDelete(Program& p) {
     if (p.ui[ctl::SavedSearches].Text().isEmpty()) return;
     const QString name = ChosenName(p);
-    if (!common::Ask(p, TextPair{"Fjerne fra listen?", "Remove from the list?"} + "\n\n'" + name + "'")) return;
+    if (!common::Ask(p, tr("Remove from the list?\n\n'%1'").arg(name))) return;
     Searches searches = p.marks.savedSearches;
     if (const auto found = Find(searches, name); found != searches.end()) searches.erase(found);
     if (Store(p, searches) && !searches.empty()) p.ui[ctl::SavedSearches].SetIndex(0);
@@ -87,7 +83,7 @@ void LoadSavedSearches(Program& p) { ListSearches(p, ReadSavedSearches(FilePath(
 void SaveSearchAs(Program& p, const QString& name) {
     Searches searches = p.marks.savedSearches;
     if (searches.size() >= kMostSavedSearches) {
-        common::Tell(p, {"Søket ble ikke lagret. Listen er full.", "The search was not saved. The list is full."});
+        common::Tell(p, tr("The search was not saved. The list is full."));
         return;
     }
     const QString stored = text::FitField(name, kSearchNameLength).trimmed();  // as the file will give it back

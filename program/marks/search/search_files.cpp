@@ -42,9 +42,7 @@ bool WriteSavedSearches(const QString& path, const std::vector<SavedSearchRecord
     return files::Save(path, out.Data());
 }
 
-QString KeywordFile(Language language) {
-    return language == Language::Norwegian ? "keywords_no.txt" : "keywords_en.txt";
-}
+QString KeywordFile() { return GetLanguage() == Language::Norwegian ? "keywords_no.txt" : "keywords_en.txt"; }
 
 QStringList KeywordsOf(const QStringList& lines) {
     QStringList keywords;

@@ -16,7 +16,7 @@ std::vector<SavedSearchRecord> ReadSavedSearches(const QString& path);
 // Without searches there is no file.
 [[nodiscard]] bool WriteSavedSearches(const QString& path, const std::vector<SavedSearchRecord>& searches);
 
-QString KeywordFile(Language language);
+QString KeywordFile();
 // The lines, trimmed, without the empty ones.
 QStringList KeywordsOf(const QStringList& lines);
 [[nodiscard]] bool AppendKeywords(const QString& path, const QStringList& keywords);

@@ -31,8 +31,7 @@ void SearchAgain(Program& p) {
 }
 
 void RenewRadiusText(Program& p) {
-    const TextPair origin = p.ui[ctl::SearchFromBoat].Checked() ? TextPair{" fra båtens pos", " from boat position"}
-                                                                : TextPair{" fra kartsenter", " from chart center"};
+    const QString origin = p.ui[ctl::SearchFromBoat].Checked() ? tr(" from boat position") : tr(" from chart center");
     p.ui[ctl::SearchRadiusText].SetCaption("< " + p.ui[ctl::SearchRadius].Text() + origin);
 }
 
@@ -40,8 +39,7 @@ void RenewRadiusText(Program& p) {
 void ShowAdvancedPart(Program& p, bool shown) {
     p.ui.Show({ctl::AdvancedSearchFrame, ctl::SearchButton}, shown);
     p.ui[ctl::SearchResultHint].Show(!shown);  // a small screen has no room for it
-    p.ui[ctl::AdvancedSearchButton].SetCaption(shown ? TextPair{"Enkelt søk", "Simple search"}
-                                                     : TextPair{"Avansert søk", "Advanced search"});
+    p.ui[ctl::AdvancedSearchButton].SetCaption(shown ? tr("Simple search") : tr("Advanced search"));
     if (!shown) TickTypes(p, 0, true);
 }
 
@@ -109,8 +107,8 @@ void SearchWaypoints(Program& p) {
     ShowSearchedTypes(p, criteria);
     const auto hits = FindHits(p.marks.Marks(), criteria);
     if (!hits) {
-        common::Tell(p, {"Dette søket gir over 500 treff. Du bør endre søkekriteriene.",
-                         "This search gets more than 500 hits. Please narrow the search by type of mark or distance."});
+        common::Tell(p,
+                     tr("This search gets more than 500 hits. Please narrow the search by type of mark or distance."));
         return;
     }
     QStringList names;

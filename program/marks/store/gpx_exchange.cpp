@@ -16,13 +16,10 @@ namespace zarvo::marks {
 namespace {
 
 bool AskToExportMarks(Program& p, bool one) {
-    const TextPair what = one ? TextPair{"Konvertere dette merket", "Convert this waypoint"}
-                              : TextPair{"Konvertere disse merkene", "Convert these waypoints"};
+    const QString what = one ? tr("Convert this waypoint") : tr("Convert these waypoints");
     return common::Ask(
-        p,
-        what + TextPair{"\r\ntil GPX for overføring til en GPS/plotter?", "\r\nto GPX for transfer to a GPS/plotter?"},
-        {"Filen blir lagret i 'GpxWaypoints'.\r\nBruk EasyGPS, GPSBabel eller GPSU for å overføre filene.",
-         "The file is saved in 'GpxWaypoints'.\r\nUse EasyGPS, GPSBabel or GPSU to transfer the files"});
+        p, what + tr("\r\nto GPX for transfer to a GPS/plotter?"),
+        tr("The file is saved in 'GpxWaypoints'.\r\nUse EasyGPS, GPSBabel or GPSU to transfer the files"));
 }
 
 QString FreeFileName(const Program& p, const QString& base) {
@@ -37,9 +34,7 @@ void ExportMarks(Program& p, const std::vector<MarkRecord>& chosen, const QStrin
     if (chosen.empty() || !routes::SaveGpx(p.shell.gpxWaypointFolder, file, routes::MarksAsGpx(chosen))) {
         common::TellNotSaved(p, file);
     } else {
-        common::Tell(p,
-                     {"GPX filen er lagret som\r\n" + file + " for overføring til en GPS/plotter.",
-                      "GPX file saved as\r\n" + file + " for transfer to a GPS/plotter."},
+        common::Tell(p, tr("GPX file saved as\r\n%1 for transfer to a GPS/plotter.").arg(file),
                      routes::WhereGpxLies(p.shell.gpxWaypointFolder));
     }
     chart::DrawTheChart(p);
@@ -50,7 +45,7 @@ void ExportSelectedMarks(Program& p) {
     const Control& list = p.ui[ctl::SearchResultList];
     const std::vector<int> rows = list.SelectedRows();
     if (rows.empty()) {
-        common::Tell(p, {"Du må markere i hvert fall ett merke.", "You must select at least one Waypoint"});
+        common::Tell(p, tr("You must select at least one Waypoint"));
         return;
     }
     std::vector<MarkRecord> chosen;
@@ -58,9 +53,8 @@ void ExportSelectedMarks(Program& p) {
         if (const int mark = MarkOfResultRow(p, row)) chosen.push_back(p.marks.markRecords[mark]);
     }
     if (!AskToExportMarks(p, rows.size() == 1)) return;
-    const QString proposal = p.Say({"MarkExport", "WpExport"});
-    common::AskForName(p, {.prompt = {"Gi GPX-filen et nytt navn, eller bare klikk OK.",
-                                      "Type a new name for the GPX file, or just click OK."},
+    const QString proposal = tr("WpExport");
+    common::AskForName(p, {.prompt = tr("Type a new name for the GPX file, or just click OK."),
                            .proposal = proposal,
                            .onOk = [&p, chosen](const QString& name) { ExportMarks(p, chosen, name); },
                            .onCancel =
@@ -80,8 +74,8 @@ bool ExportWaypointGpx(Program& p, int markIndex) {
 }
 
 std::optional<common::ImportCount> ImportGpxWaypoints(Program& p, const QString& name) {
-    const auto points = routes::LoadGpx(p, p.shell.gpxWaypointFolder, name, routes::ReadGpxWaypoints,
-                                        {" inneholder ingen merker.", " has no waypoints."});
+    const auto points =
+        routes::LoadGpx(p, p.shell.gpxWaypointFolder, name, routes::ReadGpxWaypoints, tr(" has no waypoints."));
     if (!points || !SettleMarkPanel(p)) return std::nullopt;
     ReloadMarks(p);
     std::set<std::pair<Micro, Micro>> here;  // a phone sends its whole list each time

@@ -42,13 +42,13 @@ void ReadMarks(Program& p, const QStringList& fileNames, QStringList* unread = n
     for (MarkRecord& mark : MarksIn(p, fileNames, unread)) p.marks.Append(std::move(mark));
 }
 
-void SayOnEmptyChart(Program& p, const TextPair& text) {
+void SayOnEmptyChart(Program& p, const QString& text) {
     p.ui[ctl::ChartPicture].ClearSurface();
     chart::PrintStartText(p, text);
     p.waiter.Repaint();
 }
 
-MarkRecord DemoMark(Language language) {
+MarkRecord DemoMark() {
     constexpr Micro kLat = 50'768'352, kEnglishLon = -1'183'412, kNorwegianLon = -1'180'412;
     constexpr float kAlarmRadius = 0.1f;
     MarkRecord mark;
@@ -57,17 +57,10 @@ MarkRecord DemoMark(Language language) {
     mark.RadiusUnit = Meters;
     mark.Pictures = {"Demo_Picture_3.jpg", "Demo_Picture_6.jpg", "Demo_Picture_5.jpg"};
     mark.ShowName = true;
-    if (language == Language::English) {
-        mark.Lon = kEnglishLon;
-        mark.Name = "WP Demo with 3 pictures";
-        mark.Comments = {"This is a demo waypoint", "with 3 JPG pictures attached", "Left-Click icon and select",
-                         "Show Pictures"};
-    } else {
-        mark.Lon = kNorwegianLon;
-        mark.Name = "MerkeDemo med 3 bildevedlegg";
-        mark.Comments = {"Dette er et demomerke", "med 3 JPG bildevedlegg.", "Venstre_klikk ikonet og velg",
-                         "'Vis bilder'"};
-    }
+    mark.Lon = GetLanguage() == Language::English ? kEnglishLon : kNorwegianLon;
+    mark.Name = tr("WP Demo with 3 pictures");
+    mark.Comments = {tr("This is a demo waypoint"), tr("with 3 JPG pictures attached"),
+                     tr("Left-Click icon and select"), tr("Show Pictures")};
     return mark;
 }
 
@@ -84,15 +77,15 @@ void LoadMarksAtStart(Program& p) {
     if (fileNames.size() <= kMostFilesWithoutProgress) return ReadMarks(p, fileNames, &unread);
     common::StartProgressBar(p, int(fileNames.size()));
     p.ui[ctl::ProgressBar].SetWidth(p.ui[ctl::ProgressFrame].Width() - kFullBarMargin);
-    SayOnEmptyChart(p, {"Zarvo laster inn dine merker m.m.", "Loading your waypoint files..."});
+    SayOnEmptyChart(p, tr("Loading your waypoint files..."));
     ReadMarks(p, fileNames, &unread);
-    SayOnEmptyChart(p, QString::number(p.marks.Count()) + TextPair{" merker er lest inn.", " waypoints loaded."});
+    SayOnEmptyChart(p, tr("%1 waypoints loaded.").arg(p.marks.Count()));
     common::WaitSeconds(p, common::kGlanceSeconds);
     common::HideProgressBar(p);
 }
 
 void AddDemoMark(Program& p) {
-    const MarkRecord demo = DemoMark(p.ui.GetLanguage());
+    const MarkRecord demo = DemoMark();
     if (!FolderOf(p).HasFileFor(demo.Name)) StoreNewMark(p, demo);
     p.ui[ctl::MarkRadiusUnit].SetIndex(Meters);
 }

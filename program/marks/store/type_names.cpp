@@ -6,47 +6,34 @@
 namespace zarvo::marks {
 namespace {
 
-// Norwegian and English.
-constexpr const char* kBuiltInNames[][2] = {
-    {"Waypoint", "General WP"},
-    {"Marina", "Marina"},
-    {"Ankring", "Anchorage"},
-    {"Moring", "Mooring"},
-    {"Drivstoff", "Fuel"},
-    {"Fiskeplass", "Fishing"},
-    {"Dykking", "Diving"},
-    {"Kart tekst", "Annotation"},
-    {"Firkant Gul", "Square Yellow"},
-    {"Firkant Rød", "Square Red"},
-    {"Firkant Grøn", "Square Green"},
-    {"Firkant Blå", "Square Blue"},
-    {"Sirkel Gul", "Circle Yello"},
-    {"Sirkel Rød", "Circle Red"},
-    {"Sirkel Grønn", "Circle Green"},
-    {"Sirkel Blå", "Circle Blue"},
+constexpr const char* kBuiltInNames[] = {
+    QT_TR_NOOP("General WP"),    QT_TR_NOOP("Marina"),     QT_TR_NOOP("Anchorage"),    QT_TR_NOOP("Mooring"),
+    QT_TR_NOOP("Fuel"),          QT_TR_NOOP("Fishing"),    QT_TR_NOOP("Diving"),       QT_TR_NOOP("Annotation"),
+    QT_TR_NOOP("Square Yellow"), QT_TR_NOOP("Square Red"), QT_TR_NOOP("Square Green"), QT_TR_NOOP("Square Blue"),
+    QT_TR_NOOP("Circle Yello"),  QT_TR_NOOP("Circle Red"), QT_TR_NOOP("Circle Green"), QT_TR_NOOP("Circle Blue"),
 };
 static_assert(std::size(kBuiltInNames) == kMarkTypeCount);
 
 }  // namespace
 
-QString TypeNamesFile(Language language) { return language == Language::English ? "NMrksEn.rek" : "NMrksNo.rek"; }
+QString TypeNamesFile() { return GetLanguage() == Language::English ? "NMrksEn.rek" : "NMrksNo.rek"; }
 
-TypeNames ReadTypeNames(const QString& dataFolder, Language language) {
-    const QByteArray bytes = files::Read(dataFolder + TypeNamesFile(language)).value_or(QByteArray());
+TypeNames ReadTypeNames(const QString& dataFolder) {
+    const QByteArray bytes = files::Read(dataFolder + TypeNamesFile()).value_or(QByteArray());
     TypeNames names;
     for (int type = 0; type < kMarkTypeCount; ++type) {
         RecordReader in(bytes, type * kRecordSlot);
         const QString stored = in.FixedText(kTypeNameLength);
-        names[type] = in.Ok() ? stored : kBuiltInNames[type][int(language)];
+        names[type] = in.Ok() ? stored : tr(kBuiltInNames[type]);
     }
     return names;
 }
 
-bool WriteTypeNames(const QString& dataFolder, Language language, const TypeNames& names) {
+bool WriteTypeNames(const QString& dataFolder, const TypeNames& names) {
     RecordWriter out;
     for (int type = 0; type < kMarkTypeCount; ++type)
         out.PadTo(type * kRecordSlot).FixedText(names[type], kTypeNameLength);
-    return files::SaveIfChanged(dataFolder + TypeNamesFile(language), out.Data());
+    return files::SaveIfChanged(dataFolder + TypeNamesFile(), out.Data());
 }
 
 }  // namespace zarvo::marks

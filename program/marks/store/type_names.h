@@ -10,9 +10,9 @@ namespace zarvo::marks {
 
 using TypeNames = std::array<QString, kMarkTypeCount>;
 
-QString TypeNamesFile(Language language);
+QString TypeNamesFile();
 // Names that the file does not give are the built-in ones.
-TypeNames ReadTypeNames(const QString& dataFolder, Language language);
-[[nodiscard]] bool WriteTypeNames(const QString& dataFolder, Language language, const TypeNames& names);
+TypeNames ReadTypeNames(const QString& dataFolder);
+[[nodiscard]] bool WriteTypeNames(const QString& dataFolder, const TypeNames& names);
 
 }  // namespace zarvo::marks

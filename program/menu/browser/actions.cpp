@@ -30,8 +30,8 @@ int ChosenRow(Program& p) { return p.ui[ctl::FileLabelList].Index(); }
 QString ChosenName(Program& p) { return p.ui[ctl::FileNameList].Item(ChosenRow(p)); }
 
 // False without a question when nothing is chosen.
-bool AskAbout(Program& p, const QStringList& names, const TextPair& one, const TextPair& several,
-              const TextPair& text = {}) {
+bool AskAbout(Program& p, const QStringList& names, const QString& one, const QString& several,
+              const QString& text = {}) {
     return !names.isEmpty() && common::Ask(p, names.size() == 1 ? one : several, text);
 }
 
@@ -47,8 +47,8 @@ void LoadAisTrack(Program& p) {
 
 void DeleteAisTracks(Program& p) {
     QStringList stems = ChosenNames(p);
-    if (!AskAbout(p, stems, {"Vil du slette dette AIS sporet?", "Do you want to delete this AIS track file?"},
-                  {"Vil du slette disse AIS sporene?", "Do you want to delete these AIS track files?"},
+    if (!AskAbout(p, stems, tr("Do you want to delete this AIS track file?"),
+                  tr("Do you want to delete these AIS track files?"),
                   common::WithNames(stems, tracks::LostForeverText()))) {
         return;
     }
@@ -71,9 +71,8 @@ void StopFollowing(Program& p) {
         p.ui[ctl::DataBoxColumn].Hide();
     else
         instruments::ShowDataBoxes(p);
-    const bool yes =
-        common::AskYesNo(p, {.title = TextPair{"STOPPE logging av \r\n", "STOP tracking \r\n"} + (name + " ?"),
-                             .automatic = common::AutomaticYes::After20Seconds});
+    const bool yes = common::AskYesNo(
+        p, {.title = tr("STOP tracking \r\n%1 ?").arg(name), .automatic = common::AutomaticYes::After20Seconds});
     // The following may have run out by itself meanwhile.
     if (const auto slot = ais::FollowSlotOf(p.ais, mmsi); yes && slot) ais::SaveAisTrack(p, *slot, name);
 }
@@ -88,7 +87,7 @@ void DraftRoute(Program& p) {
     const QString stem = ChosenName(p);
     if (!routes::MayReplaceRoute(p)) return;
     if (p.routes.IsUnsaved() &&
-        !common::Ask(p, tracks::RouteFromTrackQuestion() + ("\r\n" + tracks::TrackDateLabel(p, stem, true) + '?'),
+        !common::Ask(p, tracks::RouteFromTrackQuestion() + "\r\n" + tracks::TrackDateLabel(stem, true) + '?',
                      routes::RouteWillBeLostText())) {
         return;
     }
@@ -97,21 +96,17 @@ void DraftRoute(Program& p) {
 
 void DeletePictures(Program& p) {
     QStringList names = ChosenNames(p);
-    if (!AskAbout(p, names, {"Vil du slette denne bilde-filen?", "Do you want to delete this picture file?"},
-                  {"Vil du slette disse bilde-filene?", "Do you want to delete these picture files?"},
-                  common::WithNames(names, {"Er du sikker? Bildefilen(e) slettes på harddisken!",
-                                            "Are you sure? The file(s) will be deleted on the hard drive!"}))) {
+    if (!AskAbout(p, names, tr("Do you want to delete this picture file?"),
+                  tr("Do you want to delete these picture files?"),
+                  common::WithNames(names, tr("Are you sure? The file(s) will be deleted on the hard drive!")))) {
         return;
     }
     const bool metDemo = names.removeIf([](const QString& name) { return name.startsWith("Demo_Picture"); }) > 0;
     names.removeIf([&p](const QString& name) { return files::Remove(p.shell.pictureFolder + name); });
     if (!names.isEmpty()) common::TellNotDeleted(p, names);
     if (!metDemo) return;
-    common::Tell(p,
-                 {"Demobilder blir ikke fjernet, og bør ikke fjernes manuelt!",
-                  "Demo pictures will not be deleted, and should not be deleted manually!"},
-                 {"Fjerning av demobilder kan skape problemer i Zarvo.",
-                  "Deleting demo pictures may create problems in Zarvo."});
+    common::Tell(p, tr("Demo pictures will not be deleted, and should not be deleted manually!"),
+                 tr("Deleting demo pictures may create problems in Zarvo."));
 }
 
 void ShowChosenLogbook(Program& p) {
@@ -124,8 +119,8 @@ void ShowChosenLogbook(Program& p) {
     tracks::ShowLogBook(p, active ? QString() : name);
 }
 
-bool AskToImport(Program& p, const QStringList& names, const TextPair& several) {
-    const TextPair one = TextPair{"Vil du importere\r\n", "Do you want to import\r\n"} + (names.value(0) + '?');
+bool AskToImport(Program& p, const QStringList& names, const QString& several) {
+    const QString one = tr("Do you want to import\r\n%1?").arg(names.value(0));
     if (!AskAbout(p, names, one, several)) return false;
     instruments::ShowDataBoxes(p);
     return true;
@@ -133,8 +128,7 @@ bool AskToImport(Program& p, const QStringList& names, const TextPair& several) 
 
 void ImportWaypoints(Program& p) {
     const QStringList names = ChosenNames(p);
-    if (!AskToImport(p, names, {"Vil du importere disse GPX filene?", "Do you want to import these waypoint files?"}))
-        return;
+    if (!AskToImport(p, names, tr("Do you want to import these waypoint files?"))) return;
     int imported = 0;
     common::ImportCount waypoints;
     for (const QString& name : names) {
@@ -149,35 +143,29 @@ void ImportWaypoints(Program& p) {
         if (!files::Rename(path + ".gpx", kept)) common::TellNotSaved(p, name + ".GP_");
     }
     if (imported > 0) {
-        const TextPair here = QString::number(waypoints.here) + TextPair{" fantes fra før.", " were here already."};
-        common::Tell(p,
-                     QString::number(imported) + TextPair{" filer med ", " files with "} +
-                         QString::number(waypoints.added) +
-                         TextPair{" merker er importert. ", " waypoints are imported. "} +
-                         (waypoints.here > 0 ? here + " " : TextPair{}) +
-                         TextPair{"Importfilen(e) gis et nytt navn for å unngå dublering.",
-                                  "The imported file(s) will be renamed to avoid re-importing."},
-                     {"Fil-etternavnet blir endret fra\r\n.GPX til .GP_.",
-                      "The file extension will be changed from\r\n.GPX to .GP_."});
+        const QString here = tr("%1 were here already.").arg(waypoints.here);
+        common::Tell(
+            p,
+            tr("%1 files with %2 waypoints are imported. %3The imported file(s) will be renamed to avoid re-importing.")
+                .arg(QString::number(imported), QString::number(waypoints.added),
+                     waypoints.here > 0 ? here + " " : QString()),
+            tr("The file extension will be changed from\r\n.GPX to .GP_."));
     }
     chart::RedrawInFull(p);
 }
 
 void ImportRoutes(Program& p) {
     const QStringList names = ChosenNames(p);
-    if (!AskToImport(p, names, {"Vil du importere disse rutene?", "Do you want to import these routes?"})) return;
+    if (!AskToImport(p, names, tr("Do you want to import these routes?"))) return;
     common::ImportCount routes;
     for (const QString& name : names) {
         const auto count = routes::ImportGpxRoutes(p, name).value_or(common::ImportCount());
         routes.added += count.added;
         routes.here += count.here;
     }
-    if (routes.added > 0)
-        common::Tell(p, QString::number(routes.added) + TextPair{" ruter er importert.", " routes imported."});
+    if (routes.added > 0) common::Tell(p, tr("%1 routes imported.").arg(routes.added));
     if (routes.here > 0) {
-        common::Tell(p,
-                     QString::number(routes.here) + TextPair{" rute(r) ble droppet fordi rutenavnet er i bruk.",
-                                                             " route(s) skipped because the route name is occupied."});
+        common::Tell(p, tr("%1 route(s) skipped because the route name is occupied.").arg(routes.here));
     }
     chart::DrawTheChart(p);
 }

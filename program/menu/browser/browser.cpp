@@ -17,8 +17,8 @@ namespace {
 constexpr QPoint kPointerInList{100, 150};
 
 struct Listing {
-    TextPair title;
-    TextPair whenEmpty;
+    QString title;
+    QString whenEmpty;
     QStringList names;
     ControlId nameList;
     std::optional<ControlId> labelList = {};  // shown in its place, with a date for each name
@@ -51,58 +51,39 @@ QStringList Logbooks(Program& p) {
 
 Listing ListingOf(Program& p, FileListKind kind) {
     const shell::State& folders = p.shell;
-    const TextPair noAisTracks{"Du har ingen AIS spor lagret i databasen.",
-                               "You have no AIS tracks stored in the database."};
+    const QString noAisTracks = tr("You have no AIS tracks stored in the database.");
     switch (kind) {
         case FileListKind::LoadAisTrack:
-            return {{"Vis et tidligere\r\nAIS-spor", "Load another\r\nAIS track"},
-                    noAisTracks,
-                    tracks::StemsIn(folders.aisTrackFolder, ".aix"),
-                    ctl::FileNameList,
-                    ctl::FileLabelList};
+            return {tr("Load another\r\nAIS track"), noAisTracks, tracks::StemsIn(folders.aisTrackFolder, ".aix"),
+                    ctl::FileNameList, ctl::FileLabelList};
         case FileListKind::DeleteAisTracks:
-            return {{"Slette\r\nAIS sporfiler", "Delete\r\nAIS track files"},
-                    noAisTracks,
-                    tracks::StemsIn(folders.aisTrackFolder, ".aix"),
+            return {tr("Delete\r\nAIS track files"), noAisTracks, tracks::StemsIn(folders.aisTrackFolder, ".aix"),
                     ctl::MultiFileNameList};
         case FileListKind::DeleteLogFiles:
-            return {{"Slette\r\nloggfiler", "Delete\r\nlog files"},
-                    {"Du har ingen loggfiler lagret i databasen.", "You have no log files stored in the database."},
-                    tracks::Voyages(p).TrackStems(),
-                    ctl::MultiFileNameList,
-                    ctl::MultiFileLabelList};
+            return {tr("Delete\r\nlog files"), tr("You have no log files stored in the database."),
+                    tracks::Voyages(p).TrackStems(), ctl::MultiFileNameList, ctl::MultiFileLabelList};
         case FileListKind::RouteFromTrack:
-            return {{"Lag en rute\r\nav et seilas", "Create route\r\nfrom a track"},
-                    tracks::NoTracksText(),
-                    tracks::Voyages(p).TrackStems(),
-                    ctl::FileNameList,
-                    ctl::FileLabelList};
+            return {tr("Create route\r\nfrom a track"), tracks::NoTracksText(), tracks::Voyages(p).TrackStems(),
+                    ctl::FileNameList, ctl::FileLabelList};
         case FileListKind::FollowedVessels:
-            return {{"Klikk på listen over AIS-spor", "Click on the list of AIS tracks"},
-                    {"Du logger ingen AIS spor.", "You are not tracking any AIS targets."},
-                    FollowedVessels(p),
-                    ctl::FileLabelList};
+            return {tr("Click on the list of AIS tracks"), tr("You are not tracking any AIS targets."),
+                    FollowedVessels(p), ctl::FileLabelList};
         case FileListKind::DeletePictures:
-            return {{"Fjerne et bilde fra databasen", "Delete a picture"},
-                    {"Du har ingen JPG-bilder i Bilder-mappen.", "You have no JPG pictures in the Pictures folder"},
-                    Pictures(p),
+            return {tr("Delete a picture"), tr("You have no JPG pictures in the Pictures folder"), Pictures(p),
                     ctl::MultiFileNameList};
         case FileListKind::Logbooks:
-            return {{"Vis en tidligere\r\nloggbok", "Show another\r\nlogbook"},
-                    {"Du har ingen loggbøker i databasen.", "You have no logbook in the database."},
-                    Logbooks(p),
-                    ctl::FileNameList,
-                    ctl::FileLabelList};
+            return {tr("Show another\r\nlogbook"), tr("You have no logbook in the database."), Logbooks(p),
+                    ctl::FileNameList, ctl::FileLabelList};
         case FileListKind::GpxWaypoints:
-            return {{"Velg en GPX\r\nwaypoint fil", "Select a GPX\r\nwaypoint file"},
-                    {"Du har ingen GPX merke filer å importere.", "You have no GPX waypoint files to import."},
+            return {tr("Select a GPX\r\nwaypoint file"),
+                    tr("You have no GPX waypoint files to import."),
                     tracks::StemsIn(folders.gpxWaypointFolder, ".gpx"),
                     ctl::MultiFileNameList,
                     {},
                     folders.gpxWaypointFolder};
         case FileListKind::GpxRoutes:
-            return {{"Velg en GPX\r\nrutefil", "Select a GPX\r\nroute file"},
-                    {"Du har ingen GPX rutefiler å importere.", "You have no GPX route files to import."},
+            return {tr("Select a GPX\r\nroute file"),
+                    tr("You have no GPX route files to import."),
                     tracks::StemsIn(folders.gpxRouteFolder, ".gpx"),
                     ctl::MultiFileNameList,
                     {},
@@ -115,7 +96,7 @@ void TellEmpty(Program& p, FileListKind kind, const Listing& listing) {
     if (listing.folderToName.isEmpty()) {
         common::ShowMessage(p, listing.whenEmpty);
     } else {
-        const TextPair advice{"GPX filer må plasseres i\r\n", "GPX files must be placed in\r\n"};
+        const QString advice = tr("GPX files must be placed in\r\n");
         common::Tell(p, listing.whenEmpty, advice + paths::Resolve(listing.folderToName));
     }
     if (kind == FileListKind::Logbooks) instruments::ShowDataBoxes(p);
@@ -136,7 +117,7 @@ void OpenInPlaceOfMenu(Program& p) {
 void Fill(Program& p, const Listing& listing) {
     p.ui[listing.nameList].SetItems(listing.names);
     if (listing.labelList) {
-        for (const QString& stem : listing.names) p.ui[*listing.labelList].Add(tracks::TrackDateLabel(p, stem, false));
+        for (const QString& stem : listing.names) p.ui[*listing.labelList].Add(tracks::TrackDateLabel(stem, false));
     }
     Control& shown = p.ui[listing.labelList.value_or(listing.nameList)].Show();
     if (shown.Id() == ctl::MultiFileNameList) return;

@@ -42,9 +42,8 @@ void ConnectFileListButtons(Program& p) {
     for (Control* button : p.ui.Elements(ctl::FileListButtons)) {
         button->OnClick([&p, button] { Click(p, button->Id()); });
         button->OnGotFocus([&p, button] {
-            const TextPair what =
-                button->Id() == ctl::FileListOkButton ? TextPair::Both("OK") : TextPair{"Avbryt", "Cancel"};
-            help::ShowMouseHelp(p, {"Mushjelp", "Mouse Help"}, what);
+            const QString what = button->Id() == ctl::FileListOkButton ? tr("OK") : tr("Cancel");
+            help::ShowMouseHelp(p, tr("Mouse Help"), what);
         });
         button->OnHover([button] { button->SetFocus(); });
     }

@@ -17,12 +17,10 @@ namespace {
 constexpr int kSummaryHeight = 90;
 
 void ShowHelp(Program& p) {
-    help::ShowMouseHelp(
-        p, {"Liste", "List box"},
-        {"VENSTRE_KLIKK\nfor å velge én\n\nSHIFT/ CTRL + VENSTRE_KLIKK\nfor å velge mer enn én\n\nHØYRE_KLIKK\nfor å "
-         "avbryte",
-         "LEFT CLICK\nto select one\n\nSHIFT/ CTRL + LEFT_CLICK\nto select more than one\n\nRIGHT CLICK\nto cancel and "
-         "exit"});
+    help::ShowMouseHelp(p, tr("List box"),
+                        tr("LEFT CLICK\nto select one\n\nSHIFT/ CTRL + LEFT_CLICK\nto select more than one\n\nRIGHT "
+                           "CLICK\nto cancel and "
+                           "exit"));
 }
 
 // True when the info panel was hidden.
@@ -46,8 +44,7 @@ void ShowFollowedVessel(Program& p, int row) {
     p.ui[ctl::InfoNotes].SetHeight(kSummaryHeight);
     if (ShowSummary(p, following->name,
                     ais::FollowSummary(int(following->elapsed), following->duration, following->startTime))) {
-        p.ui[ctl::FileListTitle].SetCaption(
-            TextPair{"Klikk OK for\nå stoppe et spor", "To stop this tracking click OK"});
+        p.ui[ctl::FileListTitle].SetCaption(tr("To stop this tracking click OK"));
     }
 }
 

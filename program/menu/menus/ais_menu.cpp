@@ -18,9 +18,8 @@ namespace {
 constexpr double kSecondsBeforeDemo = 0.1, kSecondsBeforeCentring = 0.2;
 
 void AskToStopReception(Program& p) {
-    if (!Ask(p, {"Vil du virkelig slå av AIS mottak?", "Do you really want to stop receiving AIS?"},
-             {"Du har også muligheten til å skjule AIS symbolene midlertidig.",
-              "You also have the option of hiding the AIS graphics temporarily."})) {
+    if (!Ask(p, tr("Do you really want to stop receiving AIS?"),
+             tr("You also have the option of hiding the AIS graphics temporarily."))) {
         return;
     }
     p.aisPort.Close();
@@ -35,12 +34,11 @@ Flow StartOrStopReception(Program& p) {
         return Flow::GoOn;
     }
     if (p.ais.demoFeedOn) {
-        Tell(p, {"Du må først slå av AIS simulatoren.", "You must first turn off the AIS simulator."});
+        Tell(p, tr("You must first turn off the AIS simulator."));
         return Flow::Leave;
     }
     if (!p.ais.portConfigured) {
-        if (Tell(p, {"Du må velge COM-port og innstillinger for AIS.", "You must select COM-port and AIS settings."}))
-            DoCommand(p, Command::AisSettings);
+        if (Tell(p, tr("You must select COM-port and AIS settings."))) DoCommand(p, Command::AisSettings);
         return Flow::Leave;
     }
     navigation::OpenKnownAisPort(p);
@@ -92,13 +90,11 @@ void StartSimulator(Program& p) {
 
 bool MayStartSimulator(Program& p) {
     if (p.ais.portOpen) {
-        Tell(p, {"AIS mottak er på. Du kan ikke kjøre AIS simulator samtidig.",
-                 "AIS is on. You cannot run the AIS simulator at the same time."});
+        Tell(p, tr("AIS is on. You cannot run the AIS simulator at the same time."));
         return false;
     }
     if (!p.navigation.Simulates()) {
-        Tell(p, {"Du må kjøre Zarvo i simulator modus uten GPS og AIS mottaker for å kjøre AIS simulator.",
-                 "You must run Zarvo in simulator mode without GPS and AIS receiver to run the AIS simulator."});
+        Tell(p, tr("You must run Zarvo in simulator mode without GPS and AIS receiver to run the AIS simulator."));
         return false;
     }
     return routes::MayReplaceRoute(p) &&
@@ -146,50 +142,44 @@ void Ending(Program& p) {
 
 Menu AisMenu(const MenuFacts& f) {
     const bool withTargets = f.demoChart || f.aisReceiving, withTracks = f.aisReceiving || f.aisSimulator;
-    return {
-        .title = {"AIS Meny", "AIS Menu"},
-        .buttons = {{.caption = f.aisReceiving ? TextPair{"Stopp &AIS", "Stop &AIS"} : TextPair::Both("Start &AIS"),
-                     .help = f.aisReceiving ? TextPair{"Stopp AIS", "Stop receiving AIS"}
-                                            : TextPair{"Start AIS", "Start receiving AIS"},
-                     .letters = {'A', 'A'},
-                     .action = StartOrStopReception},
-                    {.caption = {"I&nnstillinger", "Se&ttings"},
-                     .help = TextPair{"Åpne AIS innstillinger", "Open AIS settings panel"},
-                     .letters = {'N', 'T'},
-                     .action = AisSettings,
-                     .command = Command::AisSettings},
-                    {.caption = f.aisSimulator ? TextPair{"&Stopp simulator", "&Stop simulator"}
-                                               : TextPair::Both("&Start simulator"),
-                     .help = f.aisSimulator ? TextPair{"Stopp AIS simulator", "Stop AIS simulator"}
-                                            : TextPair::Both("Start AIS simulator"),
-                     .letters = {'S', 'S'},
-                     .action = StartOrStopSimulator,
-                     .offer = When(f.demoChart),
-                     .command = Command::AisSimulator},
-                    {.caption = f.aisShown ? TextPair{"Skjul A&IS", "Hide A&IS"} : TextPair{"Vis A&IS", "Show A&IS"},
-                     .help = f.aisShown ? TextPair{"Skjul grafikk men fortsett å motta AIS",
-                                                   "Hide graphics but keep on receiving AIS"}
-                                        : TextPair{"Vis AIS grafikk", "Show AIS graphics"},
-                     .letters = {'I', 'I'},
-                     .action = ShowOrHideTargets,
-                     .offer = When(withTargets)},
-                    {.caption = {"Velg lagret spor", "Load AIS tracks"},
-                     .help = TextPair{"Vis et tidligere lagret AIS spor", "View a saved AIS track"},
-                     .action = LoadTracks,
-                     .offer = When(withTracks)},
-                    {.caption = {"Slette AIS spor", "Delete AIS tracks"},
-                     .help = TextPair{"Slette AIS sporfiler", "Delete AIS track files."},
-                     .action = DeleteTracks,
-                     .offer = When(withTracks)},
-                    {.caption = {"Skjul lagret spor", "Hide Loaded Track"},
-                     .help = TextPair{},
-                     .action = HideLoadedTrack,
-                     .offer = When(withTracks && f.aisTrackShown)},
-                    {.caption = {"Aktive spor", "Active Tracks"},
-                     .help = TextPair{},
-                     .action = ActiveTracks,
-                     .offer = When(withTracks && f.followingVessel)}},
-        .ending = Ending};
+    return {.title = tr("AIS Menu"),
+            .buttons = {{.caption = f.aisReceiving ? tr("Stop &AIS") : tr("Start &AIS"),
+                         .help = f.aisReceiving ? tr("Stop receiving AIS") : tr("Start receiving AIS"),
+                         .letters = {'A', 'A'},
+                         .action = StartOrStopReception},
+                        {.caption = tr("Se&ttings", "AIS menu"),
+                         .help = tr("Open AIS settings panel"),
+                         .letters = {'N', 'T'},
+                         .action = AisSettings,
+                         .command = Command::AisSettings},
+                        {.caption = f.aisSimulator ? tr("&Stop simulator") : tr("&Start simulator"),
+                         .help = f.aisSimulator ? tr("Stop AIS simulator") : tr("Start AIS simulator"),
+                         .letters = {'S', 'S'},
+                         .action = StartOrStopSimulator,
+                         .offer = When(f.demoChart),
+                         .command = Command::AisSimulator},
+                        {.caption = f.aisShown ? tr("Hide A&IS") : tr("Show A&IS"),
+                         .help = f.aisShown ? tr("Hide graphics but keep on receiving AIS") : tr("Show AIS graphics"),
+                         .letters = {'I', 'I'},
+                         .action = ShowOrHideTargets,
+                         .offer = When(withTargets)},
+                        {.caption = tr("Load AIS tracks"),
+                         .help = tr("View a saved AIS track"),
+                         .action = LoadTracks,
+                         .offer = When(withTracks)},
+                        {.caption = tr("Delete AIS tracks"),
+                         .help = tr("Delete AIS track files."),
+                         .action = DeleteTracks,
+                         .offer = When(withTracks)},
+                        {.caption = tr("Hide Loaded Track"),
+                         .help = QString(),
+                         .action = HideLoadedTrack,
+                         .offer = When(withTracks && f.aisTrackShown)},
+                        {.caption = tr("Active Tracks"),
+                         .help = QString(),
+                         .action = ActiveTracks,
+                         .offer = When(withTracks && f.followingVessel)}},
+            .ending = Ending};
 }
 
 }  // namespace zarvo::menu

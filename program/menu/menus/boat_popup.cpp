@@ -22,7 +22,7 @@ void DropMark(Program& p) {
     CloseMenu(p);
     const Position boat = p.navigation.Boat();
     if (!marks::SettleMarkPanel(p)) return;
-    if (Ask(p, {"Vil du lage et merke ved båtens posisjon?", "Do you want to create a Waypoint at boat position?"})) {
+    if (Ask(p, tr("Do you want to create a Waypoint at boat position?"))) {
         marks::NewMarkAt(p, boat);
     } else {
         chart::DrawTheChart(p);
@@ -55,13 +55,10 @@ void ToggleWindArrow(Program& p) {
 void MoveBoat(Program& p) {
     CloseMenu(p);
     if (!common::IsFullScreen(p)) return;
-    const TextPair title =
-        p.shell.searchAndRescueOn
-            ? TextPair{"Vil du flytte 'HJEM' til en ny posisjon?", "Do you want to move 'HOME' to a new position?"}
-            : TextPair{"Vil du flytte båten til en ny posisjon?", "Do you want to move the boat to a new position?"};
+    const QString title = p.shell.searchAndRescueOn ? tr("Do you want to move 'HOME' to a new position?")
+                                                    : tr("Do you want to move the boat to a new position?");
     if (common::AskYesNo(p, {.title = title,
-                             .text = {"Du kan også peke med musen og bruk Shift + P-tasten",
-                                      "You can also point with the mouse and press Shift + P-key"},
+                             .text = tr("You can also point with the mouse and press Shift + P-key"),
                              .place = common::MiddleForQuestion(p)})) {
         if (p.ais.selectedTarget != 0) ais::CloseAisWatchPanel(p);
         navigation::BeginPlacingBoat(p);
@@ -72,25 +69,20 @@ void MoveBoat(Program& p) {
 }  // namespace
 
 Menu BoatMenu(const MenuFacts& f) {
-    return {.title = {"BåtMeny", "Boat Menu"},
-            .buttons = {{.caption = {"Dropp et merke", "Drop a WP"},
-                         .help = TextPair{"Lag et merke ved båtens posisjon", "Drop a WP at boat position"},
-                         .action = DropMark},
-                        {.caption = {"Farger/Streker", "Colors/Lines"},
-                         .help = TextPair{"Endre farger m.m.", "Change colors, lines etc"},
-                         .action = ColoursAndLines},
-                        {.caption = {"Avstandsringer", "Range rings"},
-                         .help = TextPair{"Vise/skjule avstandsringer", "Show/Hide range rings"},
-                         .action = ToggleRangeRings},
-                        {.caption = {"Vindgrafikk", "Wind Graphics"},
-                         .help = TextPair{"Vise/skjule vindgrafikk", "Show/Hide wind graphics"},
-                         .action = ToggleWindArrow,
-                         .offer = GreyedWhen(!f.windReceived)},
-                        {.caption = {"Flytte båten", "Move Boat"},
-                         .help = TextPair{"Flytt båten til ny posisjon", "Move boat to new position"},
-                         .action = MoveBoat,
-                         .offer = When(f.withoutGps),
-                         .command = Command::MoveBoat}}};
+    return {
+        .title = tr("Boat Menu"),
+        .buttons = {{.caption = tr("Drop a WP"), .help = tr("Drop a WP at boat position"), .action = DropMark},
+                    {.caption = tr("Colors/Lines"), .help = tr("Change colors, lines etc"), .action = ColoursAndLines},
+                    {.caption = tr("Range rings"), .help = tr("Show/Hide range rings"), .action = ToggleRangeRings},
+                    {.caption = tr("Wind Graphics"),
+                     .help = tr("Show/Hide wind graphics"),
+                     .action = ToggleWindArrow,
+                     .offer = GreyedWhen(!f.windReceived)},
+                    {.caption = tr("Move Boat"),
+                     .help = tr("Move boat to new position"),
+                     .action = MoveBoat,
+                     .offer = When(f.withoutGps),
+                     .command = Command::MoveBoat}}};
 }
 
 }  // namespace zarvo::menu

@@ -27,9 +27,8 @@ void AnchorWatch(Program& p) {
         instruments::ShowDataBoxes(p);  // left open, the menu would get the next Enter, which ends the watch
         return navigation::OpenAnchorSetup(p);
     }
-    Tell(p, {"Du kan ikke bruke ankervakt i bestikkmodus.", "You cannot use the anchor watch in DR mode."},
-         {"Ankervakt virker kun i GPS modus - og i simulator for demonstrasjon.",
-          "The anchor watch works only in GPS mode - and in Simulator for demonstration."});
+    Tell(p, tr("You cannot use the anchor watch in DR mode."),
+         tr("The anchor watch works only in GPS mode - and in Simulator for demonstration."));
 }
 
 void TideAndCurrent(Program& p) {
@@ -64,26 +63,25 @@ Flow PrintChart(Program& p) {
 }  // namespace
 
 Menu ChartMenu(const MenuFacts& f) {
-    return {
-        .title = {"KartMeny", "Chart Menu"},
-        .buttons = {{.caption = {"&Innstillinger", "Chart &Settings"},
-                     .help = TextPair{"Endre kartinnstillinger", "Change chart settings"},
-                     .letters = {'I', 'S'},
-                     .action = ChartSettings},
-                    {.caption = {"&Ankervakt", "&Anchor Watch"},
-                     .help = TextPair{"Ankervakt på eller av", "Anchor Watch On/Off"},
-                     .letters = {'A', 'A'},
-                     .action = AnchorWatch,
-                     .offer = When(!f.sarMode)},
-                    {.caption = {"&Tidevann og Strøm", "&Tide and Current"},
-                     .help = TextPair{"Juster tidsforskjell mellom lokal tid og UTC", "Change local time offset UTC"},
-                     .letters = {'T', 'T'},
-                     .action = TideAndCurrent},
-                    {.caption = {"Print &kart", "Print Chart"},
-                     .help = TextPair{"Skriv ut dette kartutsnittet", "Print the chart view"},
-                     .letters = {'K', 'O'},
-                     .action = PrintChart}},
-        .ending = NudgePointer};
+    return {.title = tr("Chart Menu"),
+            .buttons = {{.caption = tr("Chart &Settings"),
+                         .help = tr("Change chart settings"),
+                         .letters = {'I', 'S'},
+                         .action = ChartSettings},
+                        {.caption = tr("&Anchor Watch"),
+                         .help = tr("Anchor Watch On/Off"),
+                         .letters = {'A', 'A'},
+                         .action = AnchorWatch,
+                         .offer = When(!f.sarMode)},
+                        {.caption = tr("&Tide and Current"),
+                         .help = tr("Change local time offset UTC"),
+                         .letters = {'T', 'T'},
+                         .action = TideAndCurrent},
+                        {.caption = tr("Print Chart"),
+                         .help = tr("Print the chart view"),
+                         .letters = {'K', 'O'},
+                         .action = PrintChart}},
+            .ending = NudgePointer};
 }
 
 }  // namespace zarvo::menu

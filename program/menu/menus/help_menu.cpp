@@ -34,11 +34,8 @@ void StartTutorial(Program& p) {
 
 void OpenTutorial(Program& p) {
     if (p.shell.searchAndRescueOn &&
-        !Tell(p,
-              {"Denne bruksanvisningen dekker ikke\nSøk & Redning.",
-               "Please note that the tutorial does not cover the Search & Rescue Mode."},
-              {"I SAR modus er mange funksjoner for navigasjon de-aktivert.",
-               "In SAR mode several functions for navigation are modified or disabled."})) {
+        !Tell(p, tr("Please note that the tutorial does not cover the Search & Rescue Mode."),
+              tr("In SAR mode several functions for navigation are modified or disabled."))) {
         return;
     }
     if (p.ui[ctl::SettingsPanel].Visible()) p.ui.Hide({ctl::SettingsNotice, ctl::SettingsPanel});
@@ -49,9 +46,7 @@ void OpenTutorial(Program& p) {
     instruments::ShowDataBoxes(p);
     p.ui[ctl::MenuHelpLine].SetCaption("");
     p.pointer.MoveTo({columnLeft - kPointerLeftOfColumn, kPointerTop});
-    help::ShowMouseHelp(p, {"ABC", "Quick Tutorial"},
-                        {"Denne ABC'en vil spare deg både tid og frustrasjoner. Les den nå!",
-                         "Spend a few minutes to learn the basics of Zarvo."});
+    help::ShowMouseHelp(p, tr("Quick Tutorial"), tr("Spend a few minutes to learn the basics of Zarvo."));
     StartTutorial(p);
 }
 
@@ -96,11 +91,9 @@ Flow GpsSetup(Program& p) {
 }
 
 void About(Program& p) {
-    TextPair title = TextPair::Both("Zarvo Pelagrim Mirel \n" + p.shell.version);
-    if (p.shell.searchAndRescueOn) title.english += "\nSearch and rescue edition";
-    Tell(p, title,
-         {"Et hjelpemiddel for navigasjon. Det erstatter ikke offisielle sjøkart eller god utkikk.",
-          "An aid to navigation. It replaces neither official charts nor a good lookout."});
+    QString title = "Zarvo Pelagrim Mirel \n" + p.shell.version;
+    if (p.shell.searchAndRescueOn) title += "\nSearch and rescue edition";
+    Tell(p, title, tr("An aid to navigation. It replaces neither official charts nor a good lookout."));
 }
 
 void Ending(Program& p) {
@@ -116,38 +109,31 @@ void Ending(Program& p) {
 }  // namespace
 
 Menu HelpMenu(const MenuFacts& f) {
-    return {.title = {"Hjelp", "Help Menu"},
-            .buttons = {{.caption = f.tutorialShown ? TextPair{"Lukk &ABC", "Close &Tutorial"}
-                                                    : TextPair{"Vis &ABC", "Show &Tutorial"},
-                         .help = f.tutorialShown ? TextPair{"Lukk ABC bruksanvisning", "Hide Tutorial"}
-                                                 : TextPair{"Vis ABC bruksanvisning", "Show Tutorial"},
+    return {.title = tr("Help Menu"),
+            .buttons = {{.caption = f.tutorialShown ? tr("Close &Tutorial") : tr("Show &Tutorial"),
+                         .help = f.tutorialShown ? tr("Hide Tutorial") : tr("Show Tutorial"),
                          .letters = {'A', 'T'},
                          .action = ToggleTutorial,
                          .command = Command::Tutorial},
-                        {.caption = f.mouseHelpOn ? TextPair{"Skjul &Mus-hjelp", "Hide Mouse&Help"}
-                                                  : TextPair{"Vis &Mus-hjelp", "Show Mouse&Help"},
-                         .help = f.mouseHelpOn ? TextPair{"Skjul Mus-hjelp vinduet", "Hide Mouse help"}
-                                               : TextPair{"Vis Mus-hjelp vinduet", "Show Mouse help"},
+                        {.caption = f.mouseHelpOn ? tr("Hide Mouse&Help") : tr("Show Mouse&Help"),
+                         .help = f.mouseHelpOn ? tr("Hide Mouse help", "menu") : tr("Show Mouse help", "menu"),
                          .letters = {'M', 'H'},
                          .action = ToggleMouseHelp},
-                        {.caption = f.keyHelpShown ? TextPair{"Skjul Hurtigtaster", "Hide KeyHelp"}
-                                                   : TextPair{"Vis Hurtigtaster", "Show KeyHelp"},
-                         .help = f.keyHelpShown ? TextPair{"Skjul Hurtigtaster", "Hide Keyboard Help"}
-                                                : TextPair{"Vis Hurtigtaster", "Show Keyboard Help"},
+                        {.caption = f.keyHelpShown ? tr("Hide KeyHelp") : tr("Show KeyHelp"),
+                         .help = f.keyHelpShown ? tr("Hide Keyboard Help") : tr("Show Keyboard Help"),
                          .letters = {'1', '1'},
                          .action = ToggleKeyHelp},
-                        {.caption = f.menuHelpOn ? TextPair{"Skjul Meny-&hjelp", "Hide &MenuHelp"}
-                                                 : TextPair{"Vis Meny-&hjelp", "Show &MenuHelp"},
+                        {.caption = f.menuHelpOn ? tr("Hide &MenuHelp") : tr("Show &MenuHelp"),
                          .letters = {'H', 'M'},
                          .action = ToggleMenuHelp,
                          .offer = Offer::ByLetter},
-                        {.caption = TextPair::Both("&GPS Setup"),
-                         .help = TextPair{"Klikk her for GPS-hjelp", "Show GPS help"},
+                        {.caption = tr("&GPS Setup"),
+                         .help = tr("Show GPS help"),
                          .letters = {'G', 'G'},
                          .action = GpsSetup,
                          .command = Command::GpsSetup},
-                        {.caption = {"&Om Zarvo", "&About Zarvo"},
-                         .help = TextPair{"Om Zarvo Pelagrim Mirel", "About Zarvo Pelagrim Mirel"},
+                        {.caption = tr("&About Zarvo"),
+                         .help = tr("About Zarvo Pelagrim Mirel"),
                          .letters = {'O', 'A'},
                          .action = About}},
             .ending = Ending};

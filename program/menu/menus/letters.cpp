@@ -4,7 +4,7 @@
 
 namespace zarvo::menu {
 
-std::optional<int> ButtonOfLetter(const Menu& menu, Language language, int letter) {
+std::optional<int> ButtonOfLetter(const Menu& menu, int letter) {
     if (letter < '0' || letter > 'Z') return std::nullopt;
     const auto indexIf = [&menu](const auto& answers) -> std::optional<int> {
         const auto button = std::ranges::find_if(menu.buttons, answers);
@@ -12,11 +12,11 @@ std::optional<int> ButtonOfLetter(const Menu& menu, Language language, int lette
     };
     const QString underlined = QString('&') + QChar(letter);
     const auto shown = indexIf([&](const MenuButton& button) {
-        return button.IsShown() && button.caption[language].contains(underlined, Qt::CaseInsensitive);
+        return button.IsShown() && button.caption.contains(underlined, Qt::CaseInsensitive);
     });
     if (shown) return shown;
     return indexIf([&](const MenuButton& button) {
-        return button.offer != Offer::Hidden && button.letters.In(language) == char(letter);
+        return button.offer != Offer::Hidden && button.letters.Now() == char(letter);
     });
 }
 

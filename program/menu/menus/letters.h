@@ -9,6 +9,6 @@
 namespace zarvo::menu {
 
 // The index, from 0, of the button that a capital letter or a digit presses.
-std::optional<int> ButtonOfLetter(const Menu& menu, Language language, int letter);
+std::optional<int> ButtonOfLetter(const Menu& menu, int letter);
 
 }  // namespace zarvo::menu

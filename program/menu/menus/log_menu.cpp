@@ -123,32 +123,26 @@ constexpr std::pair<ControlId, void (*)(Program&)> kLogbookMenu[] = {
     {ctl::StopLoggingLabel, StopRecording},
 };
 
-TextPair OwnTrackCaption(const MenuFacts& f) {
-    return f.tracking && f.trackShown ? TextPair{"Skjul &båtens spor", "Hide &Track"}
-                                      : TextPair{"Vis &båtens spor", "Show &Track"};
+QString OwnTrackCaption(const MenuFacts& f) {
+    return f.tracking && f.trackShown ? tr("Hide &Track") : tr("Show &Track");
 }
 
-TextPair OwnTrackHelp(const MenuFacts& f) {
-    if (!f.tracking) return {"Logging er ikke startet.", "No track to show. Tracking is off."};
-    return f.trackShown
-               ? TextPair{"Skjul båtens spor, men fortsett loggingen.", "Hide the track while still keep tracking"}
-               : TextPair{"Vis båtens spor på kartet", "Show the track on the chart"};
+QString OwnTrackHelp(const MenuFacts& f) {
+    if (!f.tracking) return tr("No track to show. Tracking is off.");
+    return f.trackShown ? tr("Hide the track while still keep tracking") : tr("Show the track on the chart");
 }
 
-TextPair OldTrackHelp(const MenuFacts& f) {
-    if (!f.oldTrackLoaded) return {"Intet tidligere seilas er innlastet.", "No old track is loaded"};
-    return f.oldTrackShown ? TextPair{"Avslutt visning av tidligere seilas.", "Close the old track"}
-                           : TextPair{"Vis logg fra et tidligere seilas.", "Show the old track?"};
+QString OldTrackHelp(const MenuFacts& f) {
+    if (!f.oldTrackLoaded) return tr("No old track is loaded");
+    return f.oldTrackShown ? tr("Close the old track") : tr("Show the old track?");
 }
 
 }  // namespace
 
 Menu LogMenu(const MenuFacts& f) {
-    return {.title = {"LoggMeny", "Log Menu"},
-            .buttons = {{.caption = f.tracking ? TextPair{"&Stopp logging", "&Stop Track / Log"}
-                                               : TextPair{"&Start logging", "&Start Track / Log"},
-                         .help = f.tracking ? TextPair{"Stopp logging", "Stop tracking this voyage"}
-                                            : TextPair{"Start logging av dette seilas", "Start tracking this voyage"},
+    return {.title = tr("Log Menu"),
+            .buttons = {{.caption = f.tracking ? tr("&Stop Track / Log") : tr("&Start Track / Log"),
+                         .help = f.tracking ? tr("Stop tracking this voyage") : tr("Start tracking this voyage"),
                          .letters = {'S', 'S'},
                          .action = StartOrStopRecording},
                         {.caption = OwnTrackCaption(f),
@@ -156,36 +150,36 @@ Menu LogMenu(const MenuFacts& f) {
                          .letters = {'B', 'T'},
                          .action = Do<Command::ToggleOwnTrack>,
                          .offer = When(f.tracking)},
-                        {.caption = {"Finn seilas", "Find Tracks"},
-                         .help = TextPair{"Hent logg fra et tidligere seilas.", "Load a track from another date"},
+                        {.caption = tr("Find Tracks"),
+                         .help = tr("Load a track from another date"),
                          .letters = f.tracking ? Letters{'L', 'A'} : Letters{},
                          .action = FindTracks,
                          .command = Command::FindTracks},
-                        {.caption = {"Lukk tidl. s&eilas", "Close &Old Track"},
+                        {.caption = tr("Close &Old Track"),
                          .help = OldTrackHelp(f),
                          .letters = {'H', 'L'},
                          .action = CloseOldTrack,
                          .offer = When(f.oldTrackLoaded)},
-                        {.caption = {"Re&play", "&Replay Old Track"},
+                        {.caption = tr("&Replay Old Track"),
                          .letters = {'E', 'O'},
                          .action = ReplayOldTrack,
                          .offer = ByLetterWhen(f.oldTrackLoaded),
                          .command = Command::ReplayOldTrack},
-                        {.caption = {"Lag &rute av spor", "&Create Track Route"},
+                        {.caption = tr("&Create Track Route"),
                          .letters = {'P', 'R'},
                          .action = CreateTrackRoute,
                          .offer = ByLetterWhen(f.oldTrackLoaded)},
-                        {.caption = {"Slette logg&filer", "&Delete Log Files"},
+                        {.caption = tr("&Delete Log Files"),
                          .letters = {'R', 'C'},
                          .action = DeleteLogFiles,
                          .offer = Offer::ByLetter},
-                        {.caption = {"Vis l&oggbøker", "Show Log &Books"},
-                         .help = TextPair{"Åpne en tidligere loggbok", "Open a saved LogBook"},
+                        {.caption = tr("Show Log &Books"),
+                         .help = tr("Open a saved LogBook"),
                          .letters = {'F', 'D'},
                          .action = ShowLogBooks,
                          .command = Command::ShowLogBooks},
-                        {.caption = {"&Logginnstillinger", "Log Sett&ings"},
-                         .help = TextPair{"Endre logginnstillinger", "Change track settings"},
+                        {.caption = tr("Log Sett&ings"),
+                         .help = tr("Change track settings"),
                          .letters = {'I', 'I'},
                          .action = LogSettings}},
             .ending = NudgePointer};

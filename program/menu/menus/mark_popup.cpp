@@ -39,8 +39,7 @@ void EditMark(Program& p) {
 
 Flow StopGoTo(Program& p, const QString& name) {
     if (!routes::MayChangeRoute(p, routes::RouteChange::CancelRoute)) return Flow::Leave;
-    if (Ask(p, TextPair{"Vil du stoppe å navigere mot '", "Do you want to stop navigating to '"} + name + "'?",
-            routes::UnsavedRouteWarning(p))) {
+    if (Ask(p, tr("Do you want to stop navigating to '%1'?").arg(name), routes::UnsavedRouteWarning(p))) {
         routes::ClearActiveRoute(p);
         p.chart.InvalidatePicture();
     }
@@ -65,17 +64,13 @@ void ConvertToGpx(Program& p) {
     const auto mark = TakeMark(p);
     if (!mark) return;
     const int index = p.marks.currentMark;
-    if (!Ask(p,
-             TextPair{"Vil du lagre '", "Do you want to save '"} + mark->Name +
-                 TextPair{"' for overføring til din GPS?", "' for transfer to your GPS?"},
-             {"Merket blir lagret i 'GpxWaypoints' og kan overføres til GPS med EasyGPS, GPSBabel eller GPSU",
-              "The WP is saved in 'GpxWaypoints'. Use EasyGPS, GPSBabel or GPSU to transfer the files"})) {
+    if (!Ask(p, tr("Do you want to save '%1' for transfer to your GPS?").arg(mark->Name),
+             tr("The WP is saved in 'GpxWaypoints'. Use EasyGPS, GPSBabel or GPSU to transfer the files"))) {
         return;
     }
     if (!routes::MayReplaceGpx(p, p.shell.gpxWaypointFolder, routes::GpxFileStemOf(*mark) + ".gpx")) return;
     if (!marks::ExportWaypointGpx(p, index)) return common::TellNotSaved(p, mark->Name);
-    Tell(p,
-         "'" + mark->Name + TextPair{"' er lagret for overføring til din GPS.", "' is saved for transfer to your GPS."},
+    Tell(p, tr("'%1' is saved for transfer to your GPS.").arg(mark->Name),
          routes::WhereGpxLies(p.shell.gpxWaypointFolder));
 }
 
@@ -86,34 +81,32 @@ void ShowPictures(Program& p) {
 }  // namespace
 
 Menu MarkMenu(const MenuFacts& f) {
-    return {.title = {"Merke Meny", "WP Menu"},
-            .buttons = {{.caption = {"&Redigere Merke", "&Edit WP"},
-                         .help = TextPair{"Endre dette merket", "Edit properties of this WP"},
+    return {.title = tr("WP Menu"),
+            .buttons = {{.caption = tr("&Edit WP"),
+                         .help = tr("Edit properties of this WP"),
                          .letters = {'R', 'E'},
                          .action = EditMark},
-                        {.caption = f.goingToSelectedMark ? TextPair{"Stopp '&Gå til'", "Stop &GoTo"}
-                                                          : TextPair{"&Gå til Merke", "&GoTo WP"},
-                         .help = TextPair{f.goingToSelectedMark ? "Stoppe navigering til dette merket"
-                                                                : "Navigere direkte til dette merket",
-                                          "Navigate directly to this WP"},
+                        {.caption = f.goingToSelectedMark ? tr("Stop &GoTo") : tr("&GoTo WP"),
+                         .help = f.goingToSelectedMark ? tr("Navigate directly to this WP", "stop")
+                                                       : tr("Navigate directly to this WP"),
                          .letters = {'G', 'G'},
                          .action = StartOrStopGoTo,
                          .offer = GreyedWhen(f.sarMode)},
-                        {.caption = {"&Slette Merke", "&Delete WP"},
-                         .help = TextPair{"Slette merket", "Delete Waypoint"},
+                        {.caption = tr("&Delete WP"),
+                         .help = tr("Delete Waypoint"),
                          .letters = {'S', 'D'},
                          .action = DeleteMark},
-                        {.caption = {"&Merke modus", "&WP Mode"},
-                         .help = TextPair{"Flytte, fjerne eller lage nye merker.", "Create, move, edit, delete WPs."},
+                        {.caption = tr("&WP Mode"),
+                         .help = tr("Create, move, edit, delete WPs."),
                          .letters = {'M', 'W'},
                          .action = Do<Command::WaypointMode>},
-                        {.caption = {"&Lagre som GPX", "&Convert to GPX"},
-                         .help = TextPair{"Lagre for overføring til GPS", "Save WP for transfer to GPS"},
+                        {.caption = tr("&Convert to GPX"),
+                         .help = tr("Save WP for transfer to GPS"),
                          .letters = {'L', 'S'},
                          .action = ConvertToGpx,
                          .offer = GreyedWhen(f.sarMode)},
-                        {.caption = {"Vis &bilder", "Show &pictures"},
-                         .help = TextPair{"Vis bildene til dette merket", "Show the pictures of this WP"},
+                        {.caption = tr("Show &pictures"),
+                         .help = tr("Show the pictures of this WP"),
                          .letters = {'B', 'P'},
                          .action = ShowPictures,
                          .offer = When(f.selectedMarkHasPicture)}},

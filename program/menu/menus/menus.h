@@ -85,12 +85,12 @@ struct Letters {
     char norwegian = 0;
     char english = 0;
 
-    char In(Language language) const { return language == Language::English ? english : norwegian; }
+    char Now() const { return GetLanguage() == Language::English ? english : norwegian; }
 };
 
 struct MenuButton {
-    TextPair caption;
-    std::optional<TextPair> help = std::nullopt;  // without one, the help line stays as it is
+    QString caption;
+    std::optional<QString> help = std::nullopt;  // without one, the help line stays as it is
     Letters letters = {};
     Action action;
     Offer offer = Offer::Shown;
@@ -100,7 +100,7 @@ struct MenuButton {
 };
 
 struct Menu {
-    TextPair title;
+    QString title;
     std::vector<MenuButton> buttons;  // always the same ones, offered or not
     // Both run with every button.
     void (*beginning)(Program&) = nullptr;

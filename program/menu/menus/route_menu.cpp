@@ -16,7 +16,7 @@ constexpr int kOutOfSight = -300;
 Flow FindRoutes(Program& p) {
     if (!routes::MayChangeRoute(p, routes::RouteChange::NewRoute)) return Flow::Leave;
     if (routes::RouteStore(p.shell.routeFolder).Names().isEmpty()) {
-        Tell(p, {"Du har ikke lagret noen ruter i databasen.", "You have no routes stored in the database."});
+        Tell(p, tr("You have no routes stored in the database."));
         return Flow::Leave;
     }
     p.ui[ctl::MergeRoutesFrame].SetLeft(kOutOfSight);
@@ -38,9 +38,8 @@ void SaveRouteAs(Program& p) {
 Flow CancelRoute(Program& p) {
     if (!routes::MayChangeRoute(p, routes::RouteChange::CancelRoute)) return Flow::Leave;
     instruments::ShowDataBoxes(p);
-    AskToCancelRoute(p, {"Vil du navigere uten rute?", "Do you want to stop navigating in route"},
-                     {"Alle RutePunktene blir fjernet, men ruten lagres.",
-                      "All route points will be removed, and the route saved."});
+    AskToCancelRoute(p, tr("Do you want to stop navigating in route", "menu"),
+                     tr("All route points will be removed, and the route saved."));
     return Flow::GoOn;
 }
 
@@ -53,9 +52,7 @@ void ImportRoute(Program& p) { OpenGpxList(p, FileListKind::GpxRoutes); }
 
 Flow StartOrStopAutopilot(Program& p) {
     if (!p.routes.autopilotSettingsSaved) {
-        if (Tell(p, {"Du må først velge innstillinger for autopiloten.",
-                     "You should first check your autopilot settings."}))
-            DoCommand(p, Command::AutopilotSettings);
+        if (Tell(p, tr("You should first check your autopilot settings."))) DoCommand(p, Command::AutopilotSettings);
         return Flow::Leave;
     }
     if (p.routes.autopilotOn) {
@@ -77,65 +74,58 @@ void AutopilotEnding(Program& p) {
 
 Menu RouteMenu(const MenuFacts& f) {
     const Offer withRoute = When(f.hasRoute);
-    return {.title = {"Ruter", "Route Menu"},
-            .buttons = {{.caption = {"Lag &ny rute", "&New Route"},
-                         .help = TextPair{"Lag en ny rute", "Create a new route"},
+    return {.title = tr("Route Menu", "menu"),
+            .buttons = {{.caption = tr("&New Route"),
+                         .help = tr("Create a new route"),
                          .letters = {'N', 'N'},
                          .action = Do<Command::NewRoute>},
-                        {.caption = {"&Finn ruter", "&Find Routes"},
-                         .help = TextPair{"Finn, åpne, rediger, eksporter eller slett ruter",
-                                          "Find, open, edit, export or delete routes"},
+                        {.caption = tr("&Find Routes"),
+                         .help = tr("Find, open, edit, export or delete routes"),
                          .letters = {'F', 'F'},
                          .action = FindRoutes,
                          .command = Command::FindRoutes},
-                        {.caption = {"R&edigere ruten", "&Edit Route"},
-                         .help = TextPair{"Flytte, slette eller lage nye punkter i aktiv rute",
-                                          "Move, delete, or add new route points to the active route."},
+                        {.caption = tr("&Edit Route"),
+                         .help = tr("Move, delete, or add new route points to the active route."),
                          .letters = {'E', 'E'},
                          .action = Do<Command::EditRoute>,
                          .offer = withRoute},
-                        {.caption = {"Rute &tabell", "Route &Table"},
-                         .help = TextPair{"Kalkuler distanser, tid og ETA for resten av ruten.",
-                                          "Calculate distances, time, and ETA for the active route."},
+                        {.caption = tr("Route &Table"),
+                         .help = tr("Calculate distances, time, and ETA for the active route."),
                          .letters = {'T', 'T'},
                          .action = RouteTable,
                          .offer = withRoute},
-                        {.caption = {"&Reversere ruten", "&Reverse Route"},
-                         .help = TextPair{"Reverser den aktive ruten", "Reverse the route points in the active route."},
+                        {.caption = tr("&Reverse Route"),
+                         .help = tr("Reverse the route points in the active route."),
                          .letters = {'R', 'R'},
                          .action = Do<Command::ReverseRoute>,
                          .offer = withRoute},
-                        {.caption = {"&Lagre rute som", "Save Route &as"},
-                         .help = TextPair{"Lagre den aktive ruten med nytt navn",
-                                          "Save the active route on the hard disk with a new name"},
+                        {.caption = tr("Save Route &as"),
+                         .help = tr("Save the active route on the hard disk with a new name"),
                          .letters = {'L', 'A'},
                          .action = SaveRouteAs,
                          .offer = withRoute},
-                        {.caption = {"Av&bryt rute", "&Cancel Route"},
-                         .help = TextPair{"Stopp navigering i rute", "Navigate with no route"},
+                        {.caption = tr("&Cancel Route"),
+                         .help = tr("Navigate with no route"),
                          .letters = {'B', 'C'},
                          .action = CancelRoute,
                          .offer = withRoute},
-                        {.caption = {"&Ruteinnstillinger", "Route &Settings"},
-                         .help = TextPair{"Endre ruteinnstillinger", "Change route settings"},
+                        {.caption = tr("Route &Settings"),
+                         .help = tr("Change route settings"),
                          .letters = {'I', 'S'},
                          .action = RouteSettings},
-                        {.caption = {"&Importer rute", "&Import Route"},
-                         .help = TextPair{"Importer en GPX rutefil", "Import a GPX route file"},
-                         .action = ImportRoute}},
+                        {.caption = tr("&Import Route"), .help = tr("Import a GPX route file"), .action = ImportRoute}},
             .ending = NudgePointer};
 }
 
 Menu AutopilotMenu(const MenuFacts& f) {
     return {
-        .title = TextPair::Both("Autopilot"),
-        .buttons = {{.caption = f.autopilotOn ? TextPair{"&Stopp", "&Stop"} : TextPair::Both("&Start"),
-                     .help = f.autopilotOn ? TextPair{"Stopp autopilot kommunikasjon", "Stop autopilot communication"}
-                                           : TextPair{"Start autopilot kommunikasjon", "Start autopilot communication"},
+        .title = tr("Autopilot"),
+        .buttons = {{.caption = f.autopilotOn ? tr("&Stop") : tr("&Start"),
+                     .help = f.autopilotOn ? tr("Stop autopilot communication") : tr("Start autopilot communication"),
                      .letters = {'S', 'S'},
                      .action = StartOrStopAutopilot},
-                    {.caption = {"&Innstillinger", "Se&ttings"},
-                     .help = TextPair{"Åpne autopilot innstillingspanel", "Open autopilot settings panel"},
+                    {.caption = tr("Se&ttings"),
+                     .help = tr("Open autopilot settings panel"),
                      .letters = {'I', 'T'},
                      .action = AutopilotSettings,
                      .command = Command::AutopilotSettings}},

@@ -37,10 +37,9 @@ void DrawNewLeg(Program& p, Position to) {
 }
 
 // False also when that point is gone afterwards.
-bool AskToGoDirectly(Program& p, chart::LineInView& line, int point, const TextPair& ending, const TextPair& text) {
+bool AskToGoDirectly(Program& p, chart::LineInView& line, int point, const QString& ending, const QString& text) {
     const Position place = p.routes.PlaceOf(point);
-    const TextPair title = TextPair{"Vil du gå direkte til RutePunkt nr.", "Do you want to go directly to RP no."} +
-                           QString::number(point);
+    const QString title = tr("Do you want to go directly to RP no.%1").arg(point);
     return line.Ask(title + ending, text) && p.routes.HasPoint(point) && p.routes.PlaceOf(point) == place;
 }
 
@@ -64,7 +63,7 @@ Flow GoToRoutePoint(Program& p) {
     const int point = p.routes.selectedPoint;
     common::WaitSeconds(p, kMenuGoneSeconds);
     if (point == 1 && p.routes.IsFull()) {
-        Tell(p, {"Ruten er full.", "The route is full."});
+        Tell(p, tr("The route is full."));
         return Flow::GoOn;
     }
     if (!MayEditRoute(p)) return Flow::Leave;
@@ -72,19 +71,15 @@ Flow GoToRoutePoint(Program& p) {
     const Position place = p.routes.PlaceOf(point);
     chart::LineInView line(p, place, DrawNewLeg);
     if (!AskToGoDirectly(
-            p, line, point,
-            {"?\nog lage et nytt startpunkt ved båtens posisjon.", "\nand create a new start point at boat position?"},
-            TextPair{"RutePunkter før nr.", "Route points before WP "} + QString::number(point) +
-                TextPair{" blir fjernet. Resten av ruten opprettholdes",
-                         " will be skipped. The rest of the route will be kept."})) {
+            p, line, point, tr("\nand create a new start point at boat position?"),
+            tr("Route points before WP %1 will be skipped. The rest of the route will be kept.").arg(point))) {
         return Flow::GoOn;
     }
     const bool wasUnsaved = p.routes.IsUnsaved();
     RestartRouteAt(p, point);
     ShowChangedRoute(p);
     const common::EscapeWatch escape(p);
-    if (line.Ask({"Er den nye rutelinjen trygg for navigasjon.", "Is the new route line safe for navigation."},
-                 {"Hvis ikke, klikk NEI, og redigere ruten.", "If not, click NO and edit the route."})) {
+    if (line.Ask(tr("Is the new route line safe for navigation."), tr("If not, click NO and edit the route."))) {
         line.End();
         (wasUnsaved ? routes::AskToSaveRoute : routes::OfferToSaveRoute)(p);
     } else if (!escape.Pressed()) {
@@ -100,9 +95,8 @@ Flow SelectNextRoutePoint(Program& p) {
     if (!MayEditRoute(p)) return Flow::Leave;
     if (!p.routes.HasPoint(point)) return Flow::GoOn;
     chart::LineInView line(p, p.routes.PlaceOf(point), DrawNewLeg);
-    if (AskToGoDirectly(p, line, point, {"\nmen beholde ruten uendret?", "\nbut keep the route unchanged?"},
-                        {"Sjekk at linjen fra båten til neste rutepunkt er trygg.",
-                         "Check the line to the next route point for safe passage."})) {
+    if (AskToGoDirectly(p, line, point, tr("\nbut keep the route unchanged?"),
+                        tr("Check the line to the next route point for safe passage."))) {
         p.routes.SteerFrom(p.navigation.Boat(), point);
         ShowChangedRoute(p);
     }
@@ -120,7 +114,7 @@ void RenameRoutePoint(Program& p) {
     const int point = p.routes.selectedPoint;
     if (!p.routes.HasPoint(point)) return;
     const QString number = QString::number(point);
-    common::AskForName(p, {.prompt = {"Gi RutePunkt " + number + " et navn", "Rename\nRoute Point No." + number},
+    common::AskForName(p, {.prompt = tr("Rename\nRoute Point No.%1").arg(number),
                            .proposal = p.routes.routePoints[point].Name,
                            .bytes = routes::kPointNameLength,
                            .onOk = [&p](const QString& name) { routes::RenameRoutePoint(p, name); }});
@@ -137,8 +131,7 @@ Flow DeleteRoutePoint(Program& p) {
 Flow CancelRoute(Program& p) {
     CloseMenu(p, kInstant);
     if (!routes::MayChangeRoute(p, routes::RouteChange::CancelRoute)) return Flow::Leave;
-    AskToCancelRoute(p, {"Vil du stoppe navigering i rute?", "Do you want to stop navigating in route"},
-                     {"Alle RutePunktene blir fjernet.", "All Route Points will be removed."});
+    AskToCancelRoute(p, tr("Do you want to stop navigating in route"), tr("All Route Points will be removed."));
     return Flow::GoOn;
 }
 
@@ -172,34 +165,34 @@ void ShowDistanceAndTime(Program& p) {
 
 Menu RoutePointMenu(const MenuFacts& f) {
     const QString number = QString::number(f.selectedRoutePoint);
-    return {.title = {"RuteMeny", "Route Menu"},
-            .buttons = {{.caption = TextPair{"&Gå til RP nr.", "&Go to RP no."} + number,
-                         .help = TextPair{"Gå direkte til dette RutePunktet", "Go directly to this route point"},
+    return {.title = tr("Route Menu"),
+            .buttons = {{.caption = tr("&Go to RP no.") + number,
+                         .help = tr("Go directly to this route point"),
                          .letters = {'G', 'G'},
                          .action = GoToRoutePoint},
-                        {.caption = {"&Velg neste RP", "Select &next RP"},
-                         .help = TextPair{"Velg dette som neste RutePunkt", "Select this route point as next"},
+                        {.caption = tr("Select &next RP"),
+                         .help = tr("Select this route point as next"),
                          .letters = {'V', 'N'},
                          .action = SelectNextRoutePoint,
                          .command = Command::SelectNextRoutePoint},
-                        {.caption = {"&Endre ruten", "&Edit route"},
-                         .help = TextPair{"Endre ruten", "Move, delete, add route points."},
+                        {.caption = tr("&Edit route"),
+                         .help = tr("Move, delete, add route points."),
                          .letters = {'E', 'E'},
                          .action = EditRoute},
-                        {.caption = TextPair{"&Nytt navn RP ", "&Rename RP "} + number,
-                         .help = TextPair{"Gi RutePunkt nytt navn", "Rename route point"},
+                        {.caption = tr("&Rename RP ") + number,
+                         .help = tr("Rename route point"),
                          .letters = {'N', 'R'},
                          .action = RenameRoutePoint},
-                        {.caption = TextPair{"&Fjerne RP ", "&Delete RP "} + number,
-                         .help = TextPair{"Fjerne RutePunkt", "Delete route point"},
+                        {.caption = tr("&Delete RP ") + number,
+                         .help = tr("Delete route point"),
                          .letters = {'F', 'D'},
                          .action = DeleteRoutePoint},
-                        {.caption = {"&Avbryt rute", "&Cancel route"},
-                         .help = TextPair{"Stopp navigering i rute", "Navigate with no route"},
+                        {.caption = tr("&Cancel route"),
+                         .help = tr("Navigate with no route"),
                          .letters = {'A', 'C'},
                          .action = CancelRoute},
-                        {.caption = {"&Distanse/tid", "C&alc.dist/time"},
-                         .help = TextPair{"Kalkulér distanse/tid til RP", "Calc distance/time to this RP"},
+                        {.caption = tr("C&alc.dist/time"),
+                         .help = tr("Calc distance/time to this RP"),
                          .letters = {'D', 'A'},
                          .action = ShowDistanceAndTime,
                          .offer = When(f.selectedRoutePoint >= f.nextRoutePoint)}}};

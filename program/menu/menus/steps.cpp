@@ -77,10 +77,8 @@ void HideAisWatch(Program& p, bool showLayerBar) {
     p.ais.Deselect();
 }
 
-void AskToCancelRoute(Program& p, const TextPair& title, const TextPair& whenEmpty) {
-    const TextPair warning{"Din aktive rute vil bli avsluttet. Hvis den ikke er lagret, går den tapt.",
-                           routes::RouteWillBeLostText().english};
-    if (!Ask(p, title, p.routes.pointCount > 0 ? warning : whenEmpty)) return;
+void AskToCancelRoute(Program& p, const QString& title, const QString& whenEmpty) {
+    if (!Ask(p, title, p.routes.pointCount > 0 ? routes::RouteWillBeLostText() : whenEmpty)) return;
     routes::ClearActiveRoute(p);
     chart::RedrawInFull(p);
 }

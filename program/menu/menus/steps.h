@@ -38,6 +38,6 @@ void ReleaseAisTarget(Program& p);
 void HideAisWatch(Program& p, bool showLayerBar);
 
 // Asks, with `whenEmpty` as the text for a route without points, and empties the route on yes.
-void AskToCancelRoute(Program& p, const TextPair& title, const TextPair& whenEmpty);
+void AskToCancelRoute(Program& p, const QString& title, const QString& whenEmpty);
 
 }  // namespace zarvo::menu

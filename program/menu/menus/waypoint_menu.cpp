@@ -50,11 +50,8 @@ void NewWaypoint(Program& p) {
 void ImportWaypoints(Program& p) { OpenGpxList(p, FileListKind::GpxWaypoints); }
 
 void ExplainMarksInRoutes(Program& p) {
-    Tell(p,
-         {"For å inkludere et merke i en rute, må du være i Rutemodus.",
-          "To add a WP to a route, you need to be in Edit Route Mode"},
-         {"Rediger eller lag en ny rute, og dra og slipp musen på merket.",
-          "Create or edit a route, then drag and drop the route line on the WP"});
+    Tell(p, tr("To add a WP to a route, you need to be in Edit Route Mode"),
+         tr("Create or edit a route, then drag and drop the route line on the WP"));
 }
 
 void OpenPictureMenu(Program& p) {
@@ -69,9 +66,7 @@ void ViewPictures(Program& p) {
 }
 
 void ExplainAddingPictures(Program& p) {
-    Tell(p,
-         {"For å tilknytte bilder til dine merker må JPG-filene plasseres i denne mappen:",
-          "To attach photos to waypoints the JPG-files must be placed in this folder:"},
+    Tell(p, tr("To attach photos to waypoints the JPG-files must be placed in this folder:"),
          paths::Resolve(p.shell.pictureFolder));
 }
 
@@ -80,54 +75,51 @@ void DeletePictures(Program& p) { OpenFileList(p, FileListKind::DeletePictures);
 }  // namespace
 
 Menu WaypointMenu(const MenuFacts& f) {
-    return {.title = {"Merke Meny", "WP Menu"},
-            .buttons = {
-                {.caption = {"&Merke Modus", "&Waypoint Mode"},
-                 .help = TextPair{"Lage, endre, flytte eller fjerne merker", "Create, edit, move, or remove Waypoints"},
-                 .letters = {'M', 'W'},
-                 .action = StartWaypointMode,
-                 .command = Command::WaypointMode},
-                {.caption = {"&Finne merker", "&Find waypoints"},
-                 .help = TextPair{"Finn, gå til, rediger, eksporter eller slett merker",
-                                  "Center on, goto, edit, export or delete waypoints"},
-                 .letters = {'F', 'F'},
-                 .action = FindWaypoints,
-                 .command = Command::FindWaypoints},
-                {.caption = {"&Nytt Merke", "&New Waypoint"},
-                 .help = TextPair{"Lag et nytt merke ved å angi posisjon i Lat/Long",
-                                  "Create new Waypoint by entering Lat/Long"},
-                 .letters = {'N', 'N'},
-                 .action = NewWaypoint,
-                 .command = Command::NewWaypoint},
-                {.caption = {"&Import GPX WP", "Import &GPX WP"},
-                 .help = TextPair{"Importer GPX waypoint filer", "Import GPX waypoint files"},
-                 .letters = {'I', 'G'},
-                 .action = ImportWaypoints,
-                 .offer = When(!f.sarMode)},
-                {.caption = {"&Bruke i rute", "&Add WP to Route"},
-                 .help = TextPair{"Hvordan bruke merker i en rute", "Include waypoints in a route"},
-                 .letters = {'B', 'A'},
-                 .action = ExplainMarksInRoutes,
-                 .offer = When(!f.sarMode)},
-                {.caption = {"&Bilder", "&Pictures"},
-                 .help = TextPair{"Åpne bildemeny", "Open Picture Menu"},
-                 .letters = {'S', 'P'},
-                 .action = OpenPictureMenu,
-                 .offer = When(!f.sarMode)}}};
+    return {.title = tr("WP Menu"),
+            .buttons = {{.caption = tr("&Waypoint Mode"),
+                         .help = tr("Create, edit, move, or remove Waypoints"),
+                         .letters = {'M', 'W'},
+                         .action = StartWaypointMode,
+                         .command = Command::WaypointMode},
+                        {.caption = tr("&Find waypoints"),
+                         .help = tr("Center on, goto, edit, export or delete waypoints"),
+                         .letters = {'F', 'F'},
+                         .action = FindWaypoints,
+                         .command = Command::FindWaypoints},
+                        {.caption = tr("&New Waypoint"),
+                         .help = tr("Create new Waypoint by entering Lat/Long"),
+                         .letters = {'N', 'N'},
+                         .action = NewWaypoint,
+                         .command = Command::NewWaypoint},
+                        {.caption = tr("Import &GPX WP"),
+                         .help = tr("Import GPX waypoint files"),
+                         .letters = {'I', 'G'},
+                         .action = ImportWaypoints,
+                         .offer = When(!f.sarMode)},
+                        {.caption = tr("&Add WP to Route"),
+                         .help = tr("Include waypoints in a route"),
+                         .letters = {'B', 'A'},
+                         .action = ExplainMarksInRoutes,
+                         .offer = When(!f.sarMode)},
+                        {.caption = tr("&Pictures"),
+                         .help = tr("Open Picture Menu"),
+                         .letters = {'S', 'P'},
+                         .action = OpenPictureMenu,
+                         .offer = When(!f.sarMode)}}};
 }
 
 Menu PictureMenu(const MenuFacts&) {
-    return {.title = {"Bilde Menu", "Picture Menu"},
-            .buttons = {{.caption = {"Se &bilder", "&View Pictures"},
-                         .help = TextPair{"Vise egne JPG bilder", "Display your own JPG pictures"},
+    return {.title = tr("Picture Menu"),
+            .buttons = {{.caption = tr("&View Pictures"),
+                         .help = tr("Display your own JPG pictures"),
                          .letters = {'B', 'V'},
                          .action = ViewPictures},
-                        {.caption = {"&Legge til nye bilder", "&Add pictures"},
-                         .help = TextPair{"Hvordan du legger til nye bilder", "How to add new pictures"},
+                        {.caption = tr("&Add pictures"),
+                         .help = tr("How to add new pictures"),
                          .letters = {'L', 'A'},
                          .action = ExplainAddingPictures},
-                        {.caption = {"&Slette bilder", "&Delete picture"},
-                         .help = TextPair{"Fjerne bilder fra harddisken", "Delete pictures"},
+                        {.caption = tr("&Delete picture"),
+                         .help = tr("Delete pictures"),
                          .letters = {'S', 'D'},
                          .action = DeletePictures}}};
 }

@@ -42,17 +42,17 @@ void Pan(Program& p) {
     chart::Pan(p, direction);
 }
 
-constexpr common::Wording kPanHelp{"Flytt kartet", "Pan the chart"};
+constexpr common::Wording kPanHelp = QT_TR_NOOP("Pan the chart");
 constexpr Icon kIcons[] = {
-    {icons::FindBoat, {"Finn båten", "Find boat"}, chart::FindBoat},
+    {icons::FindBoat, QT_TR_NOOP("Find boat"), chart::FindBoat},
     {icons::PanUp, kPanHelp, Pan<chart::kPanUp>, true},
     {icons::PanRight, kPanHelp, Pan<chart::kPanRight>, true},
     {icons::PanDown, kPanHelp, Pan<chart::kPanDown>, true},
     {icons::PanLeft, kPanHelp, Pan<chart::kPanLeft>, true},
-    {icons::ZoomIn, {"Zoom INN", "Zoom IN"}, chart::ZoomIn},
-    {icons::ZoomOut, {"Zoom UT", "Zoom OUT"}, chart::ZoomOut},
-    {icons::NewMark, {"Lag et nytt merke der du klikket på kartet", "Create a new waypoint where you clicked"}},
-    {icons::Info, {"Informasjon om kartobjekter musen peker på", "Get object information from the chart"}},
+    {icons::ZoomIn, QT_TR_NOOP("Zoom IN"), chart::ZoomIn},
+    {icons::ZoomOut, QT_TR_NOOP("Zoom OUT"), chart::ZoomOut},
+    {icons::NewMark, QT_TR_NOOP("Create a new waypoint where you clicked")},
+    {icons::Info, QT_TR_NOOP("Get object information from the chart")},
 };
 
 struct PanRepeat {
@@ -104,7 +104,7 @@ void ConnectIconMenu(Program& p) {
     for (const Icon& icon : kIcons) {
         Control& button = p.ui[icon.button];
         common::FocusOnHover(button);
-        button.OnGotFocus([&p, &icon] { help::ShowMouseHelp(p, {"KartVerktøy", "Chart Tool"}, icon.help.Pair()); });
+        button.OnGotFocus([&p, &icon] { help::ShowMouseHelp(p, tr("Chart Tool"), icon.help); });
         if (icon.repeats) ConnectRepeat(p, icon);
         if (icon.act) button.OnMouseUp(common::AnyMouse([&p, &icon] { icon.act(p); }));
     }

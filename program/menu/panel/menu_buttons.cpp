@@ -15,7 +15,7 @@ namespace {
 
 constexpr QPoint kPointerInPictureMenu{110, 160};
 
-bool InEnglish(Program& p) { return p.ui.GetLanguage() == Language::English; }
+bool InEnglish() { return GetLanguage() == Language::English; }
 
 void Click(Program& p, int button) {
     if (common::IsPopupShown(p)) return;
@@ -24,12 +24,12 @@ void Click(Program& p, int button) {
     PressButton(p, p.menu.menuState, button - 1);
 }
 
-TextPair MouseHelpText(MenuState state) {
-    const TextPair seeBelow{"Se hjelpetekst under meny", "See help text below menu"};
-    const TextPair hide{"Skjuler menyen", "Hide the menu"};
-    if (state != MenuState::Main) return common::ClickText(seeBelow, {"Tilbake til Hovedmeny", "Back to Main Menu"});
-    TextPair text = common::ClickText(seeBelow, hide);
-    text.english.replace("RIGHT CLICK", "RIGHT_CLICK");
+QString MouseHelpText(MenuState state) {
+    const QString seeBelow = tr("See help text below menu");
+    const QString hide = tr("Hide the menu");
+    if (state != MenuState::Main) return common::ClickText(seeBelow, tr("Back to Main Menu"));
+    QString text = common::ClickText(seeBelow, hide);
+    text.replace("RIGHT CLICK", "RIGHT_CLICK");
     return text;
 }
 
@@ -52,7 +52,7 @@ void GotFocus(Program& p, Control& button) {
     }
     button.SetBack(p.shell.highlightColour);
     if (common::IsFullScreen(p)) CentrePointerOn(p, button);
-    help::ShowMouseHelp(p, {"Meny", "Menu"}, MouseHelpText(state));
+    help::ShowMouseHelp(p, tr("Menu"), MouseHelpText(state));
 }
 
 void RightRelease(Program& p) {
@@ -75,13 +75,13 @@ void MainMenuKey(Program& p, int keyCode, const Menu& menu, std::optional<int> i
     } else if (keyCode == key::kBackspace) {
         instruments::ShowDataBoxes(p);
     }
-    if (InEnglish(p)) PointIntoMenu(p, common::kPointerInMenu);
+    if (InEnglish()) PointIntoMenu(p, common::kPointerInMenu);
 }
 
 void Backspace(Program& p) {
     const MenuState state = p.menu.menuState;
     SwitchToMenu(p, MenuState::Main);
-    if (state == MenuState::Waypoint && InEnglish(p)) PointIntoMenu(p, common::kPointerInMenu);
+    if (state == MenuState::Waypoint && InEnglish()) PointIntoMenu(p, common::kPointerInMenu);
     p.ui[ctl::ChartPicture].SetFocus();
     NudgePointer(p);
 }
@@ -91,13 +91,13 @@ void ActOnMenuKey(Program& p, int keyCode) {
     const MenuState state = p.menu.menuState;
     if (common::IsPopupShown(p)) return;
     const Menu menu = MenuFor(state, GatherFacts(p));
-    const auto index = ButtonOfLetter(menu, p.ui.GetLanguage(), keyCode);
+    const auto index = ButtonOfLetter(menu, keyCode);
     if (state == MenuState::Main) {
         MainMenuKey(p, keyCode, menu, index);
     } else if (index) {
         ShowMenuHelp(p, *index + 1);
         PressButton(p, state, *index);
-        if (state != MenuState::Picture && p.menu.menuState == MenuState::Picture && InEnglish(p))
+        if (state != MenuState::Picture && p.menu.menuState == MenuState::Picture && InEnglish())
             PointIntoMenu(p, kPointerInPictureMenu);
     } else if (keyCode == key::kBackspace) {
         Backspace(p);

@@ -65,7 +65,7 @@ int StackButtons(Program& p) {
         Control& button = p.ui[ctl::MenuButtons[index + 1]];
         const bool inUse = index < int(menu.buttons.size());
         const bool offered = inUse && menu.buttons[index].IsShown();
-        button.SetCaption(inUse ? menu.buttons[index].caption : TextPair{}).Enable(offered).Show(offered);
+        button.SetCaption(inUse ? menu.buttons[index].caption : QString()).Enable(offered).Show(offered);
         if (offered) button.SetTop(firstTop + kButtonStep * shown++);
     }
     return shown;
@@ -84,7 +84,7 @@ void BuildMenu(Program& p) {
         .SetHeight(kRowHeight * (shown + 1));
 
     PlaceHelpLine(p);
-    if (state == MenuState::Main && p.ui.GetLanguage() == Language::English) p.ui[ctl::MenuHelpLine].SetCaption("");
+    if (state == MenuState::Main && GetLanguage() == Language::English) p.ui[ctl::MenuHelpLine].SetCaption("");
     if (p.menu.menuHelpOn && p.ui[ctl::MenuPanel].Visible()) p.ui[ctl::MenuHelpLine].Show().Raise();
     if (state == MenuState::Log) PointAtFirstButton(p);
 }
@@ -123,7 +123,7 @@ void ShowMenuHelp(Program& p, int button) {
     }
     const Menu menu = MenuFor(p.menu.menuState, GatherFacts(p));
     if (button >= 1 && button <= int(menu.buttons.size()) && menu.buttons[button - 1].help) {
-        p.menu.menuHelpText = p.Say(*menu.buttons[button - 1].help);
+        p.menu.menuHelpText = *menu.buttons[button - 1].help;
     }
     line.SetCaption(p.menu.menuHelpText);
 }

@@ -28,7 +28,7 @@ void PressByKey(Program& p, KeyEvent& event) {
         event.handled = true;
         return StepFrom(p, form::MenuButtons, step);
     }
-    const auto index = ButtonOfLetter(MenuFor(p.menu.popup, GatherFacts(p)), p.ui.GetLanguage(), event.code);
+    const auto index = ButtonOfLetter(MenuFor(p.menu.popup, GatherFacts(p)), event.code);
     if (!index && event.code != key::kBackspace) return;
     event.handled = true;
     if (!index) return p.ui[form::Window].Unload();

@@ -43,8 +43,8 @@ void StoreMotion(AisTargetRecord& target, const aisparser::Motion& motion) {
     target.heading = motion.heading;
 }
 
-void StoreShip(AisTargetRecord& target, int type, const Size& size, Language language) {
-    target.shipType = ShipTypeText(type, language).value_or(target.shipType);
+void StoreShip(AisTargetRecord& target, int type, const Size& size) {
+    target.shipType = ShipTypeText(type).value_or(target.shipType);
     target.toBow = size.toBow;
     target.toStern = size.toStern;
     target.beam = size.toPort + size.toStarboard;
@@ -60,44 +60,44 @@ void StoreRateOfTurn(AisTargetRecord& target, int code) {
                                                : TurnDirection::Port;
 }
 
-void Store(AisTargetRecord& target, const PositionReport& report, Language language) {
+void Store(AisTargetRecord& target, const PositionReport& report) {
     StoreMotion(target, report.motion);
-    target.status = StatusText(report.status, language).value_or(target.status);
+    target.status = StatusText(report.status).value_or(target.status);
     StoreRateOfTurn(target, report.rateOfTurn);
 }
 
-void Store(AisTargetRecord& target, const BaseStationReport& report, Language language) {
+void Store(AisTargetRecord& target, const BaseStationReport& report) {
     StorePosition(target, report.latitude, report.longitude);
     target.cog = 0;
     target.sog = 0;
-    target.name = TextPair{"Basestasjon", "Base Station"}[language];
+    target.name = tr("Base Station");
     target.shipType = ".";
 }
 
-void Store(AisTargetRecord& target, const VoyageReport& report, Language language) {
+void Store(AisTargetRecord& target, const VoyageReport& report) {
     target.imo = report.imo;
     target.name = Unpadded(report.name);
     target.callSign = Unpadded(report.callSign);
     target.destination = Unpadded(report.destination);
-    StoreShip(target, report.shipType, report.size, language);
+    StoreShip(target, report.shipType, report.size);
 }
 
-void Store(AisTargetRecord& target, const ClassBReport& report, Language) { StoreMotion(target, report.motion); }
+void Store(AisTargetRecord& target, const ClassBReport& report) { StoreMotion(target, report.motion); }
 
-void Store(AisTargetRecord& target, const ExtendedClassBReport& report, Language language) {
+void Store(AisTargetRecord& target, const ExtendedClassBReport& report) {
     StoreMotion(target, report.motion);
     target.name = QString::fromLatin1(report.name).trimmed();
-    StoreShip(target, report.shipType, report.size, language);
+    StoreShip(target, report.shipType, report.size);
 }
 
-void Store(AisTargetRecord& target, const StaticDataReport& report, Language language) {
+void Store(AisTargetRecord& target, const StaticDataReport& report) {
     if (report.part == 0) {
         const QString name = QString::fromLatin1(report.name);
         const qsizetype padding = name.trimmed().indexOf(u'@');
         target.name = padding >= 1 ? name.trimmed().left(padding) : name;
     } else {
         target.callSign = Unpadded(report.callSign);
-        StoreShip(target, report.shipType, report.size, language);
+        StoreShip(target, report.shipType, report.size);
     }
 }
 
@@ -111,14 +111,14 @@ int Decode(std::int32_t (*parse)(std::int32_t, Report*), State& ais, const Surro
     if (parse(ais.decoderHandle, &report) != Ok || report.mmsi == 0) return 0;
     if (ais.FindSlot(report.mmsi) == 0) {
         AisTargetRecord newcomer;
-        Store(newcomer, report, around.language);
+        Store(newcomer, report);
         if (newcomer.HasPosition()) MakeRoomFor(ais, newcomer.Where(), around.ownShip, around.cache);
     }
     const int slot = SlotForMmsi(ais, report.mmsi, around.cache, around.clock.Now());
     if (slot == 0) return 0;
     AisTargetRecord& target = ais.targets[slot];
     target.mmsi = report.mmsi;
-    Store(target, report, around.language);
+    Store(target, report);
     if (kTellsPosition<Report>) target.NoteFix(around.clock.Now());
     return slot;
 }

@@ -12,7 +12,6 @@ struct Surroundings {
     const Clock& clock;
     StaticCache cache;
     Position ownShip;
-    Language language;
 };
 
 // Takes what one read gave, cut anywhere. Decodes its whole lines into the table, and records the points of

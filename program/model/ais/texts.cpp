@@ -20,55 +20,50 @@ constexpr int kMostCappedHours = 5, kWholeMinutesFrom = 10;
 struct CodeText {
     int first;
     int last;
-    const char* norwegian;
-    const char* english;
+    const char* text;
 };
 
 constexpr CodeText kStatuses[] = {
-    {0, 0, "Underveis", "Underway"},
-    {1, 1, "For anker", "At Anchor"},
-    {2, 2, "Not Under Command", "Not Under Command"},
-    {3, 3, "Begrenset manøvrering", "Restricted Manoeuvrability"},
-    {4, 4, "Begrenset av dybde", "Constrained by draught"},
-    {5, 5, "Fortøyd", "Moored"},
-    {6, 6, "På grunn", "Aground"},
-    {7, 7, "Fisking pågår", "Engaged in Fishing"},
-    {8, 8, "Underveis", "Underway"},
+    {0, 0, QT_TR_NOOP("Underway")},
+    {1, 1, QT_TR_NOOP("At Anchor")},
+    {2, 2, QT_TR_NOOP("Not Under Command")},
+    {3, 3, QT_TR_NOOP("Restricted Manoeuvrability")},
+    {4, 4, QT_TR_NOOP("Constrained by draught")},
+    {5, 5, QT_TR_NOOP("Moored")},
+    {6, 6, QT_TR_NOOP("Aground")},
+    {7, 7, QT_TR_NOOP("Engaged in Fishing")},
+    {8, 8, QT_TR_NOOP("Underway")},
 };
 
 // The first row that fits decides.
 constexpr CodeText kShipTypes[] = {
-    {30, 30, "Fiskefartøy", "Fishing vessel"},
-    {31, 31, "Fartøy med slep", "Towing vessel"},
-    {32, 32, "Slep over 200 m", "Towing exceeding 200 m"},
-    {33, 33, "Undervanns aktivitet", "Underwater operations"},
-    {34, 34, "Dykking pågår", "Diving operations"},
-    {35, 35, "Militært fartøy", "Military operations"},
-    {36, 36, "Seilbåt", "Sailing vessel"},
-    {37, 37, "Lystbåt", "Pleasure craft"},
-    {50, 50, "Losbåt", "Pilot vessel"},
-    {51, 51, "Redningsfartøy", "Search and rescue"},
-    {52, 52, "Slepebåt", "Tug"},
-    {53, 53, "Havnebåt", "Port Tender"},
-    {54, 54, "Anti-pollution vessel", "Anti-pollution vessel"},
-    {55, 55, "Politi/kystvakt", "Law enforcement"},
-    {58, 58, "Syketransport", "Medical transport"},
-    {90, 255, "", ""},
-    {80, 89, "Tankskip", "Tanker"},
-    {70, 79, "Lasteskip", "Cargo ship"},
-    {60, 69, "Passasjerskip", "Passenger ship"},
-    {59, 59, "Høyhastighetsfartøy", "High Speed Craft"},
-    {40, 49, "Høyhastighetsfartøy", "High Speed Craft"},
-    {20, 39, "WIG WingInGround", "WIG WingInGround"},
+    {30, 30, QT_TR_NOOP("Fishing vessel")},
+    {31, 31, QT_TR_NOOP("Towing vessel")},
+    {32, 32, QT_TR_NOOP("Towing exceeding 200 m")},
+    {33, 33, QT_TR_NOOP("Underwater operations")},
+    {34, 34, QT_TR_NOOP("Diving operations")},
+    {35, 35, QT_TR_NOOP("Military operations")},
+    {36, 36, QT_TR_NOOP("Sailing vessel")},
+    {37, 37, QT_TR_NOOP("Pleasure craft")},
+    {50, 50, QT_TR_NOOP("Pilot vessel")},
+    {51, 51, QT_TR_NOOP("Search and rescue")},
+    {52, 52, QT_TR_NOOP("Tug")},
+    {53, 53, QT_TR_NOOP("Port Tender")},
+    {54, 54, QT_TR_NOOP("Anti-pollution vessel")},
+    {55, 55, QT_TR_NOOP("Law enforcement")},
+    {58, 58, QT_TR_NOOP("Medical transport")},
+    {90, 255, ""},
+    {80, 89, QT_TR_NOOP("Tanker")},
+    {70, 79, QT_TR_NOOP("Cargo ship")},
+    {60, 69, QT_TR_NOOP("Passenger ship")},
+    {59, 59, QT_TR_NOOP("High Speed Craft")},
+    {40, 49, QT_TR_NOOP("High Speed Craft")},
+    {20, 39, QT_TR_NOOP("WIG WingInGround")},
 };
 
-const char* Pick(Language language, const char* norwegian, const char* english) {
-    return language == Language::Norwegian ? norwegian : english;
-}
-
-std::optional<QString> Look(std::span<const CodeText> table, int code, Language language) {
+std::optional<QString> Look(std::span<const CodeText> table, int code) {
     for (const CodeText& row : table) {
-        if (code >= row.first && code <= row.last) return QString(Pick(language, row.norwegian, row.english));
+        if (code >= row.first && code <= row.last) return tr(row.text);
     }
     return std::nullopt;
 }
@@ -87,22 +82,20 @@ QString WithoutLast(const QString& text, qsizetype count) { return text.chopped(
 
 }  // namespace
 
-std::optional<QString> StatusText(int code, Language language) { return Look(kStatuses, code, language); }
-std::optional<QString> ShipTypeText(int code, Language language) { return Look(kShipTypes, code, language); }
+std::optional<QString> StatusText(int code) { return Look(kStatuses, code); }
+std::optional<QString> ShipTypeText(int code) { return Look(kShipTypes, code); }
 
-QString DistanceText(double distance, int unit, bool shortUnit, Language language) {
+QString DistanceText(double distance, int unit, bool shortUnit) {
     const common::UnitPair* units = common::UnitsOf(unit);
     if (units == nullptr) return {};
     if (const common::SmallUnit* small = units->small; small != nullptr && distance < common::kSmallUnitBelow) {
-        return text::Fixed(distance * small->perNm, 0) +
-               (shortUnit ? small->toVessel : Pick(language, small->norwegian, small->english));
+        return text::Fixed(distance * small->perNm, 0) + (shortUnit ? small->toVessel : tr(small->inFull));
     }
     return text::Fixed(distance, common::DistanceDecimals(distance)) + (shortUnit ? " Nm" : " N.m.");
 }
 
-QString TimeSpanText(float minutes, bool capped, Language language) {
-    const char* hoursWord = Pick(language, " time ", " hour ");
-    const char* secondsWord = Pick(language, " sek", " sec");
+QString TimeSpanText(float minutes, bool capped) {
+    const QString hoursWord = tr(" hour "), secondsWord = tr(" sec");
     for (int hours = kMostCappedHours; capped && hours >= 2; --hours) {
         if (minutes > float(hours * kMinutesPerHour)) return "> " + QString::number(hours) + hoursWord;
     }
@@ -117,11 +110,10 @@ QString TimeSpanText(float minutes, bool capped, Language language) {
            secondsWord;
 }
 
-QString TimeStampText(const QDateTime& time, Language language) {
-    const QString months = Pick(language, "Jan Feb Mar Apr Mai Juni Juli Aug Sep Okt Nov Des",
-                                "Jan Feb Mar Apr May June July Aug Sep Oct Nov Dec");
+QString TimeStampText(const QDateTime& time) {
+    const QString months = tr("Jan Feb Mar Apr May June July Aug Sep Oct Nov Dec");
     const QDate date = time.date();
-    return QString(Pick(language, "%2. %1 %3 %4", "%1 %2 '%3 %4"))
+    return tr("%1 %2 '%3 %4")
         .arg(months.section(u' ', date.month() - 1, date.month() - 1), QString::number(date.day()),
              QString::number(date.year()), time.toString("HH:mm"));
 }

@@ -9,15 +9,15 @@
 namespace zarvo::ais {
 
 // Nothing for a code that says nothing, so that the target keeps its text.
-std::optional<QString> StatusText(int code, Language language);
-std::optional<QString> ShipTypeText(int code, Language language);
+std::optional<QString> StatusText(int code);
+std::optional<QString> ShipTypeText(int code);
 
 // `distance` is nautical miles. Below half a mile it is shown in the small unit of the distance setting.
-QString DistanceText(double distance, int unit, bool shortUnit, Language language);
+QString DistanceText(double distance, int unit, bool shortUnit);
 // `capped` gives only "> 2 hour " to "> 5 hour " for long spans.
-QString TimeSpanText(float minutes, bool capped, Language language);
+QString TimeSpanText(float minutes, bool capped);
 // "Jan 5 '2026 09:07" or "5. Jan 2026 09:07".
-QString TimeStampText(const QDateTime& time, Language language);
+QString TimeStampText(const QDateTime& time);
 
 // "120 x 15 M"; empty when no size is known.
 QString SizeText(const AisTargetRecord& target, int unit);

@@ -10,14 +10,14 @@ namespace zarvo::common {
 struct LargeUnit {
     double perNm;
     const char *name, *onChart, *inWarning;
-    const char *inBox, *inPointBox;             // a data box, and that of the next route point
-    const char *inPrint, *norwegian, *english;  // the route table
+    const char *inBox, *inPointBox;  // a data box, and that of the next route point
+    const char *inPrint, *inFull;    // the route table
 };
 struct SmallUnit {
     double perNm, perMetre;
     const char *name, *onChart, *onRangeBar, *inBox;
-    const char *toVessel, *norwegian, *english;  // AIS
-    const LargeUnit* large;                      // shown beside nautical miles
+    const char *toVessel, *inFull;  // AIS
+    const LargeUnit* large;         // shown beside nautical miles
 };
 struct UnitPair {
     const LargeUnit* large;
@@ -26,13 +26,13 @@ struct UnitPair {
 
 // clang-format off
 inline constexpr LargeUnit
-    kKilometres{kKilometresPerNm, " Km",    " km",    " Km",    "Km",  "km",  "  Km", " Kilometer",    " Kilometer"},
-    kMiles{kStatuteMilesPerNm,    " Miles", " miles", " Miles", "M i", "M i", "  Mi", " Miles",        " Miles"},
-    kNautical{1,                  " N.m.",  " Nm",    " N.m",   "Nm",  "Nm",  "  Nm", " Nautiske Mil", " Nautical Miles"};
+    kKilometres{kKilometresPerNm, " Km",    " km",    " Km",    "Km",  "km",  "  Km", QT_TR_NOOP(" Kilometer")},
+    kMiles{kStatuteMilesPerNm,    " Miles", " miles", " Miles", "M i", "M i", "  Mi", QT_TR_NOOP(" Miles")},
+    kNautical{1,                  " N.m.",  " Nm",    " N.m",   "Nm",  "Nm",  "  Nm", QT_TR_NOOP(" Nautical Miles")};
 inline constexpr SmallUnit
-    kMetres{kMetresPerNm, 1,          " Meter", " m",   " M",   " M", " m", " Meter", " Meters", &kKilometres},
-    kYards{kYardsPerNm, 1.0936,       " Yards", " yrd", " Yrd", " Y", " y", " Yards", " Yards",  &kMiles},
-    kFeet{kFeetPerNm, kFeetPerMetre,  " Feet",  " ft",  " F",   " F", " F", " Fot",   " Feet",   &kMiles};
+    kMetres{kMetresPerNm, 1,          " Meter", " m",   " M",   " M", " m", QT_TR_NOOP(" Meters"), &kKilometres},
+    kYards{kYardsPerNm, 1.0936,       " Yards", " yrd", " Yrd", " Y", " y", QT_TR_NOOP(" Yards"),  &kMiles},
+    kFeet{kFeetPerNm, kFeetPerMetre,  " Feet",  " ft",  " F",   " F", " F", QT_TR_NOOP(" Feet"),   &kMiles};
 inline constexpr UnitPair kUnitPairs[] = {  // in the order of DistanceUnit
     {&kKilometres, &kMetres}, {&kMiles, &kYards}, {&kMiles, &kFeet}, {&kMiles, &kMetres},
     {&kNautical, nullptr}, {&kNautical, &kMetres}, {&kNautical, &kYards}, {&kNautical, &kFeet}};

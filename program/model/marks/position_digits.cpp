@@ -69,13 +69,11 @@ TypedPosition CheckTypedPosition(const PositionDigits& digits, bool south, bool 
     return {PositionFault::None, position, {}};
 }
 
-TextPair PositionFaultText(PositionFault fault) {
+QString PositionFaultText(PositionFault fault) {
     switch (fault) {
-        case PositionFault::NotDigits:
-            return {"Posisjon kan kun inneholde tall.", "The position must contain numbers only."};
-        case PositionFault::Minutes:
-            return {"Det er tastet feil i minutt-feltet...", "There is an error in the Minutes..."};
-        case PositionFault::NotValid: return {"Detter er ikke en gyldig posisjon.", "This is not a valid position."};
+        case PositionFault::NotDigits: return tr("The position must contain numbers only.");
+        case PositionFault::Minutes: return tr("There is an error in the Minutes...");
+        case PositionFault::NotValid: return tr("This is not a valid position.");
         case PositionFault::None: break;
     }
     return {};

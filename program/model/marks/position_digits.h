@@ -28,7 +28,7 @@ struct TypedPosition {
 };
 // An empty box, the position 0, 0 and one beyond the limits are `NotValid`. With a fault the position is 0, 0.
 TypedPosition CheckTypedPosition(const PositionDigits& digits, bool south, bool west);
-TextPair PositionFaultText(PositionFault fault);
+QString PositionFaultText(PositionFault fault);
 
 // The hemispheres are left out.
 PositionDigits DigitsOf(Position position);

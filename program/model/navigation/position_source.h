@@ -8,11 +8,11 @@ namespace zarvo::navigation {
 enum class PositionSource { Gps, Estimate, Simulator };
 
 // What tells the crew that it is no GPS; empty for one.
-inline TextPair SourceText(PositionSource source) {
+inline QString SourceText(PositionSource source) {
     switch (source) {
         case PositionSource::Gps: break;
-        case PositionSource::Estimate: return {"Antatt posisjon", "Estimated position"};
-        case PositionSource::Simulator: return TextPair::Both("GPS Simulator");
+        case PositionSource::Estimate: return tr("Estimated position");
+        case PositionSource::Simulator: return tr("GPS Simulator");
     }
     return {};
 }

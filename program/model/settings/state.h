@@ -1,4 +1,4 @@
-// The language and the units in which everything is shown.
+// The units in which everything is shown.
 #pragma once
 
 #include <QString>
@@ -17,7 +17,6 @@ enum class Tab { Chart, Route, Instrument, Graphics, Simulator, Other, Gps, Trac
 enum class CpaUnit { Feet = 1, Metres, NauticalMiles };
 
 struct State {
-    Language language = Language::English;
     int distanceUnit = common::kNauticalMiles;  // a common::DistanceUnit
     CpaUnit cpaUnit = CpaUnit::Metres;
     bool bearingsAreMagnetic = false;
@@ -26,10 +25,6 @@ struct State {
     bool depthInMetres = true;  // of the sounder
     QString depthUnitText = " m";
     double DepthPerMetre() const { return depthInMetres ? 1 : common::kFeetPerMetre; }
-
-    // Words that go into names, set with the captions.
-    QString newRouteName = "New route";
-    QString newMarkName = "New Waypoint";
 };
 
 }  // namespace zarvo::settings

@@ -36,16 +36,16 @@ void MakeSubfolders(const QString& folder, const QStringList& names) {
 
 }  // namespace
 
-void UpgradeDataFiles(const State& folders, Language language) {
+void UpgradeDataFiles(const State& folders) {
     MakeSubfolders(folders.trackFolder, {"Security"});
     MakeSubfolders(folders.logFolder, {"Security", "CSV"});
 
-    const TextPair markerText{"Denne filen må ikke fjernes eller endres", "Do NOT change, rename or delete this file."};
+    const QString markerText = tr("Do NOT change, rename or delete this file.");
     for (const QString& name : files::List(folders.trackFolder, "*.trx")) {
-        Convert(folders.trackFolder, name, ".ntr", markerText[language]);
+        Convert(folders.trackFolder, name, ".ntr", markerText);
     }
     for (const QString& name : files::List(folders.logFolder, "*.lgg")) {
-        Convert(folders.logFolder, name, ".nlo", markerText[language]);
+        Convert(folders.logFolder, name, ".nlo", markerText);
     }
 }
 

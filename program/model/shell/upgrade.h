@@ -9,6 +9,6 @@ namespace zarvo::shell {
 
 // A converted file keeps its bytes. A marker of the same stem in "Security" tells the readers that
 // it has the old layout.
-void UpgradeDataFiles(const State& folders, Language language);
+void UpgradeDataFiles(const State& folders);
 
 }  // namespace zarvo::shell

@@ -16,9 +16,8 @@ constexpr int kClickWithBand = 20, kLeastForFirstBearing = 15;  // pixels betwee
 constexpr int kLastPointWithOwnWindow = 9;
 
 void ShowCrossCount(Program& p) {
-    p.ui[ctl::CrossBearingCount].SetCaption(TextPair{"Du har ", "You have "} +
-                                            QString::number((p.instruments.lastBearingPoint + 1) / 2) +
-                                            TextPair{"\naktive kryss- peilinger", "\nactive cross bearings"});
+    p.ui[ctl::CrossBearingCount].SetCaption(
+        tr("You have %1\nactive cross bearings").arg((p.instruments.lastBearingPoint + 1) / 2));
 }
 
 void ShowBearingsPanel(Program& p) {
@@ -30,7 +29,7 @@ void ShowBearingsPanel(Program& p) {
         p.ui[ctl::CloseBearingsEntryText].SetBold(true).Show();
         p.ui[ctl::CloseBearingsEntry].SetBack(kEntryColour);
     } else {
-        p.ui[ctl::CloseSerialBearings].SetCaption(TextPair{"Lukk\npeilinger", "Close\nbearings"}).SetBold(true);
+        p.ui[ctl::CloseSerialBearings].SetCaption(tr("Close\nbearings")).SetBold(true);
     }
     p.ui.Show({ctl::CloseBearingsEntry, ctl::CrossBearingCount}, cross);
     p.ui[ctl::CloseSerialBearings].Show(!cross);
@@ -84,7 +83,7 @@ void DropMovedPoint(Program& p, int point, QPoint at) {
     if (tool.lastBearingPoint == 0) {
         instruments::CloseBearings(p);
     } else if (tool.lastBearingPoint == 1) {
-        p.ui[ctl::BearingsTitle].SetCaption(TextPair{"Peilinger", "Bearings"});
+        p.ui[ctl::BearingsTitle].SetCaption(tr("Bearings"));
     }
     for (int line = ctl::CursorDistanceCaption.index; line <= ctl::CursorBoatSpeed.index; ++line)
         p.ui[ctl::CursorLabels[line]].Show();

@@ -22,9 +22,7 @@ public:
 
     bool Drag(QPoint at) override {
         chart::PanAtChartEdge(p);
-        help::ShowMouseHelp(p, {"Lag direkterute", "Create Goto"},
-                            {"Dra musen dit du vil gå\nog slipp musknappen der",
-                             "Drag mouse to where you want to go and release button"});
+        help::ShowMouseHelp(p, tr("Create Goto"), tr("Drag mouse to where you want to go and release button"));
         Draw(at);
         return p.mouse.HasMoved(at, kLeastForLine);
     }

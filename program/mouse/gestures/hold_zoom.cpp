@@ -54,10 +54,7 @@ public:
         if (magnifies && p.clock.SecondsSince(p.mouse.holdStartedAt) > 1) chart::MoveMagnifierTo(p, at);
         Control& banner = p.ui[ctl::TitleStripText];
         if (magnifies && !p.marks.mobActive) {
-            banner
-                .SetCaption(TextPair{"Flytt musen for å se en forstørrelse av det du peker på.",
-                                     "Move the mouse to magnify what you are pointing at."})
-                .Show();
+            banner.SetCaption(tr("Move the mouse to magnify what you are pointing at.")).Show();
         } else {
             banner.SetCaption(QString());
         }

@@ -17,7 +17,7 @@ namespace {
 constexpr int kNearCentre = 120, kLeastForLabel = 10;  // pixels
 
 // Asks, and on yes changes and saves the mark, if it is still there.
-void ChangeMark(Program& p, std::function<void()> preview, const TextPair& question,
+void ChangeMark(Program& p, std::function<void()> preview, const QString& question,
                 const std::function<void(marks::MarkRecord&)>& change) {
     const int index = p.marks.currentMark;
     const QString name = p.marks.markRecords[index].Name;
@@ -39,7 +39,7 @@ void MoveMark(Program& p, const marks::MarkRecord& mark, QPoint to) {
         chart::DrawLine(p, chart::PositionToPixel(p, from), at, kMovePen);
         if (p.marks.IsMark(index)) marks::DrawMark(p, index, at.x(), at.y(), false);
     };
-    ChangeMark(p, preview, TextPair{"Flytte '", "Move '"} + mark.Name + TextPair{"' hit?", "' to this position?"},
+    ChangeMark(p, preview, tr("Move '%1' to this position?").arg(mark.Name),
                [&p, &mark, place](marks::MarkRecord& moved) {
                    moved.Lon = place.lon;
                    moved.Lat = place.lat;
@@ -56,13 +56,10 @@ void MoveMarkLabel(Program& p, const marks::MarkRecord& mark, QPoint to) {
         if (p.marks.IsMark(index)) marks::DrawMark(p, index, from.x(), from.y(), false);
         chart::DrawLabelBox(p, {}, label - kHalfLabel, label + kHalfLabel, {.frame = {colours::kWhite, 2}});
     };
-    ChangeMark(
-        p, preview,
-        TextPair{"Plassere navn-feltet for ", "Place the name label for "} + mark.Name + TextPair{" her?", " here?"},
-        [offset](marks::MarkRecord& moved) {
-            moved.LabelDx = offset.x() - kHalfLabel.x();
-            moved.LabelDy = offset.y();
-        });
+    ChangeMark(p, preview, tr("Place the name label for %1 here?").arg(mark.Name), [offset](marks::MarkRecord& moved) {
+        moved.LabelDx = offset.x() - kHalfLabel.x();
+        moved.LabelDy = offset.y();
+    });
 }
 
 void EditMark(Program& p, const marks::MarkRecord& mark, QPoint at) {

@@ -16,9 +16,8 @@ void OfferPropertiesOfMark(Program& p, int number, QPoint at) {
     marks::RenewCurrentMark(p);
     const marks::MarkRecord mark = *p.marks.CurrentMark();
     p.pointer.MoveTo(ChartToScreen(p, chart::PositionToPixel(p, mark.Place())));
-    const TextPair question =
-        TextPair{"Vil du gi RutePunkt - ", "Do you want Route Point - "} + QString::number(number) +
-        TextPair{" samme egenskaper som '", " to inherit the properties of '"} + (mark.Name + "'?");
+    const QString question =
+        tr("Do you want Route Point - %1 to inherit the properties of '%2'?").arg(QString::number(number), mark.Name);
     if (common::Ask(p, question) && p.routes.HasPoint(number))
         p.routes.routePoints[number] = routes::PointAt(mark.Place(), mark.Name, mark.Notes());
 }

@@ -30,11 +30,10 @@ Vessel VesselOf(const ais::AisTargetRecord& target) {
 
 void OfferToFollow(Program& p, const Vessel& vessel) {
     if (!ais::FreeFollowSlot(p.ais)) {
-        common::Tell(p, {"Du kan kun logge sporet av 10 båter samtidig.",
-                         "You can only track 10 AIS targets at the same time."});
+        common::Tell(p, tr("You can only track 10 AIS targets at the same time."));
         return;
     }
-    if (!common::Ask(p, TextPair{"Vil du logge\n", "Do you want to track \n"} + (vessel.name + " ?"), vessel.number)) {
+    if (!common::Ask(p, tr("Do you want to track \n%1 ?").arg(vessel.name), vessel.number)) {
         return;
     }
     const auto slot = ais::FreeFollowSlot(p.ais);
@@ -46,7 +45,7 @@ void OfferToFollow(Program& p, const Vessel& vessel) {
 }
 
 void OfferToStopFollowing(Program& p, const Vessel& vessel) {
-    if (!common::AskYesNo(p, {.title = TextPair{"SLUTT å logge\n", "STOP tracking \n"} + (vessel.name + " ?"),
+    if (!common::AskYesNo(p, {.title = tr("STOP tracking \n%1 ?").arg(vessel.name),
                               .text = vessel.number,
                               .automatic = common::AutomaticYes::After20Seconds})) {
         return;
@@ -113,8 +112,7 @@ void ClickVessel(Program& p, int mmsi, QPoint at, MouseButton button) {
     } else if (button == MouseButton::Right && p.ais.dataReceived) {
         OfferTracking(p, VesselOf(p.ais.targets[slot]));
     } else if (p.ui[ctl::TutorialPanel].Visible()) {
-        common::Tell(p, {"Du kan ikke vise AIS Vakt når ABC panelet er på.",
-                         "You cannot show the AIS Watch when the Tutorial panel is displayed."});
+        common::Tell(p, tr("You cannot show the AIS Watch when the Tutorial panel is displayed."));
     } else if (button == MouseButton::Left) {
         if (slot == p.ais.selectedTarget)
             Deselect(p);
@@ -128,8 +126,7 @@ void ClickVessel(Program& p, int mmsi, QPoint at, MouseButton button) {
 void OfferToHideAisTrack(Program& p) {
     p.ui[ctl::AisTargetPanel].Hide();
     p.mouse.objectUnder.reset();
-    if (!common::Ask(p, {"Vil du skjule dette AIS sporet?", "Do you want to hide this AIS track?"},
-                     {"Sporet blir IKKE slettet.", "The track will not be deleted."})) {
+    if (!common::Ask(p, tr("Do you want to hide this AIS track?"), tr("The track will not be deleted."))) {
         return;
     }
     p.tracks.UnloadAisTrack();

@@ -41,8 +41,7 @@ void ReportProgress(Program& p, const QString& dots) {
     if (HasFix(nav) && nav.cogSogReceived) {
         AnnounceGps(p);
     } else if (nav.lookingForGps && !nav.gpsOkShown) {
-        common::ShowMessage(
-            p, TextPair{"Zarvo sjekker port ", "Zarvo is checking port "} + QString::number(nav.gpsPort) + "\n" + dots);
+        common::ShowMessage(p, tr("Zarvo is checking port %1").arg(nav.gpsPort) + "\n" + dots);
     }
 }
 
@@ -88,10 +87,8 @@ void GoOnWithoutGps(Program& p) {
     EnterDeadReckoning(p);
     nav.fixLostAt = p.clock.Now();
     nav.gpsOkShown = false;
-    common::ShowMessage(
-        p, TextPair{"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
-                    "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead Reckoning."} +
-               MissingDeviceNote(p) + common::TakeRefusalNote(p));
+    common::ShowMessage(p, tr("No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead Reckoning.") +
+                               MissingDeviceNote(p) + common::TakeRefusalNote(p));
 }
 
 // False when no port is known.
@@ -168,12 +165,11 @@ bool HearGpsBeside(Program& p, int port, const std::function<void(const common::
     return nav.positionReceived && !common::HasEnded(p);
 }
 
-TextPair MissingDeviceNote(const Program& p) {
+QString MissingDeviceNote(const Program& p) {
     const int port = p.navigation.gpsPort;
     if (std::ranges::count(p.serialDevices.Numbers(), port) > 0) return {};
     const QString number = QString::number(port);
-    return {"\nCOM-port " + number + " har ingen enhet. Koble den til, eller velg Hjelp, GPS Setup, som finner GPS'en.",
-            "\nCOM port " + number + " has no device. Plug it in, or choose Help, GPS Setup, which finds the GPS."};
+    return tr("\nCOM port %1 has no device. Plug it in, or choose Help, GPS Setup, which finds the GPS.").arg(number);
 }
 
 void TakeLateGps(Program& p) {

@@ -20,31 +20,27 @@ namespace {
 int StoredPort(const Program& p) { return p.shell.lastPosition.gpsPort; }
 
 void OfferSetup(Program& p) {
-    if (common::Ask(p, {"Vil du konfigurere Zarvo for din GPS nå?", "Do you want to run the GPS setup now?"},
-                    {"Du trenger å vite hvilken COM-port din GPS bruker.",
-                     "You need to know the COM-port number of your GPS?"})) {
+    if (common::Ask(p, tr("Do you want to run the GPS setup now?"),
+                    tr("You need to know the COM-port number of your GPS?"))) {
         p.upstairs.DoCommand(p, menu::Command::GpsSetup);
     }
 }
 
 bool ProbeFirstPort(Program& p) {
-    common::ShowMessage(
-        p, {"Zarvo sjekker Com-porten. Vennligst vent...", "Zarvo is checking the COM port. Please wait..."});
+    common::ShowMessage(p, tr("Zarvo is checking the COM port. Please wait..."));
     if (ProbeForUser(p, 1, [&p] { return ProbeGpsPort(p, 1); })) {
         p.ui[ctl::GpsPortNumber].SetText(QString::number(p.navigation.gpsPort));
         return true;
     }
-    p.ui[ctl::MessageText].SetCaption(TextPair{"Ingen GPS Com-port funnet.\n\nZarvo fortsetter i simulator modus.",
-                                               "No GPS COM port found. \n\nZarvo stays in Simulator Mode."} +
+    p.ui[ctl::MessageText].SetCaption(tr("No GPS COM port found. \n\nZarvo stays in Simulator Mode.") +
                                       common::TakeRefusalNote(p));
     return false;
 }
 
 void CheckFromSimulator(Program& p) {
     State& nav = p.navigation;
-    if (!common::Ask(p, {"Vil du sjekke GPS'en?", "Do you want to check the GPS?"},
-                     {"Hvis ingen signaler mottas, vil Zarvo gå over i bestikkregning.",
-                      "If no signal is received, Zarvo will enter Dead Reckoning mode"})) {
+    if (!common::Ask(p, tr("Do you want to check the GPS?"),
+                     tr("If no signal is received, Zarvo will enter Dead Reckoning mode"))) {
         return;
     }
     const auto lent = LendGpsPort(p, PortUse::Check);
@@ -64,17 +60,14 @@ void CheckFromSimulator(Program& p) {
 
 void ShowRechecks(Program& p) {
     if (!p.navigation.lookingForGps) p.ui[ctl::GpsCheckFrame].Show().Raise();
-    p.ui[ctl::GpsCheckLabel].SetCaption(p.navigation.lookingForGps
-                                            ? TextPair{"Stopp GPS-sjekking", "Stop checking GPS"}
-                                            : TextPair{"Klikk for å sjekke GPS", "Click to check GPS"});
+    p.ui[ctl::GpsCheckLabel].SetCaption(p.navigation.lookingForGps ? tr("Stop checking GPS")
+                                                                   : tr("Click to check GPS"));
 }
 
 void OfferToStopRechecks(Program& p) {
     State& nav = p.navigation;
-    const bool stop = common::Ask(
-        p, {"Vil du stoppe sjekking av GPS hvert minutt?", "Do you want to stop checking the GPS every\n60 sec?"},
-        {"Du kan ombestemme deg senere ved å klikke på 'Sjekk GPS'",
-         "You can start checking again later by clicking 'Check GPS'"});
+    const bool stop = common::Ask(p, tr("Do you want to stop checking the GPS every\n60 sec?"),
+                                  tr("You can start checking again later by clicking 'Check GPS'"));
     if (nav.InGpsMode()) return;  // the GPS has come back meanwhile
     if (stop) {
         p.ui[ctl::MessagePanel].Hide();
@@ -87,8 +80,7 @@ void OfferToStopRechecks(Program& p) {
 void OfferRechecks(Program& p) {
     State& nav = p.navigation;
     nav.lookingForGps =
-        common::Ask(p, {"Vil du sjekke din GPS for signaler?", "Do you want to check your GPS for signals?"},
-                    {"Zarvo vil sjekke GPS'en hvert minutt", "Zarvo will check the GPS every 60 sec"});
+        common::Ask(p, tr("Do you want to check your GPS for signals?"), tr("Zarvo will check the GPS every 60 sec"));
     if (nav.lookingForGps) {
         nav.gpsOkShown = false;
         nav.fixLostAt = p.clock.Now() - std::chrono::seconds(kRecheckSeconds);  // the first is due at once
@@ -110,20 +102,17 @@ void Click(Program& p) {
     chart::DrawTheChart(p);
 }
 
-TextPair HelpText(const Program& p) {
-    if (StoredPort(p) == shell::kNoGpsPort)
-        return {"Klikk for GPS innstillinger", "Click to set up Zarvo for your GPS."};
+QString HelpText(const Program& p) {
+    if (StoredPort(p) == shell::kNoGpsPort) return tr("Click to set up Zarvo for your GPS.");
     if (p.navigation.Simulates()) {
-        return {
-            "Klikk for å stoppe simulatoren\nog bruke GPS\n\nHvis GPS ikke gir signaler, vil Zarvo gå over i bestikk "
-            "modus",
+        return tr(
             "Click to stop the Simulator\nand start using GPS\n\nIf GPS signal is not received, Zarvo will use Dead "
-            "Reckoning"};
+            "Reckoning");
     }
     if (p.navigation.lookingForGps) {
-        return {"Klikk for å stoppe GPS-sjekking hvert minutt.", "Click to stop Zarvo checking the GPS every 60 sec."};
+        return tr("Click to stop Zarvo checking the GPS every 60 sec.");
     }
-    return {"Klikk for å starte GPS-sjekking hvert minutt.", "Click to make Zarvo check the GPS every 60 sec."};
+    return tr("Click to make Zarvo check the GPS every 60 sec.");
 }
 
 void Hover(Program& p) {
@@ -133,24 +122,22 @@ void Hover(Program& p) {
 
     p.ui[ctl::GpsCheckLabel].Light();
     common::SetPointerShape(p, common::kHandBlack);
-    help::ShowMouseHelp(p, {"GPS-sjekking", "GPS Checking"}, HelpText(p));
+    help::ShowMouseHelp(p, tr("GPS Checking"), HelpText(p));
 }
 
 }  // namespace
 
 void ShowCheckingLabel(Program& p) {
     p.ui[ctl::GpsCheckFrame].Show().Raise();
-    p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Stopp GPS sjekking", "Stop GPS checking"}).Show();
+    p.ui[ctl::GpsCheckLabel].SetCaption(tr("Stop GPS checking")).Show();
 }
 
 void SetCheckGpsCaption(Program& p) {
     State& nav = p.navigation;
-    TextPair caption;
+    QString caption;
     if (!nav.InGpsMode()) {
         const bool rechecks = nav.Reckons() && nav.lookingForGps;
-        caption = !p.shell.gpsPortStored ? TextPair{"GPS oppsett", "GPS Setup"}
-                  : rechecks             ? TextPair{"Stopp GPS-sjekking", "Stop checking GPS"}
-                                         : TextPair{"Sjekke GPS?", "Check GPS?"};
+        caption = !p.shell.gpsPortStored ? tr("GPS Setup") : rechecks ? tr("Stop checking GPS") : tr("Check GPS?");
     }
     p.ui[ctl::GpsCheckLabel].SetCaption(caption);
 }

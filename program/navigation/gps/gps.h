@@ -12,7 +12,7 @@ inline constexpr double kProbeSeconds = 7;
 inline constexpr double kFailureShownSeconds = 0.5;
 inline constexpr int kRecheckSeconds = 60;
 
-inline TextPair GpsOkText() { return {"GPS-signal OK", "GPS Signal OK"}; }
+inline QString GpsOkText() { return tr("GPS Signal OK"); }
 
 // Whose the GPS port is; of several the last of these. A search alone stops its reading, for it may try another port.
 enum class PortUse { Watch, Check, SetupTest, Search };
@@ -26,7 +26,7 @@ void ParseNmeaInput(Program& p);
 // The position labels are red once the fix is more than 5 seconds old, and the line below them says why. True for red.
 bool ShowFixState(Program& p);
 // Stops the output at once, and then calls the crew to the helm.
-void DisengageAutopilot(Program& p, const TextPair& title, const TextPair& text);
+void DisengageAutopilot(Program& p, const QString& title, const QString& text);
 
 // check.cpp
 void ConnectGpsCheck(Program& p);
@@ -37,7 +37,7 @@ void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& repo
 // true then.
 bool HearGpsBeside(Program& p, int port, const std::function<void(const common::Settled& fixHasCome)>& ask);
 // To add to a text that no GPS answers: how to find it again when its port has no device, as on another PC. Else empty.
-TextPair MissingDeviceNote(const Program& p);
+QString MissingDeviceNote(const Program& p);
 // The start goes on with the GPS after all.
 void TakeLateGps(Program& p);
 // A check has found the GPS: the cycle goes on in GPS mode.
@@ -61,7 +61,7 @@ void CheckGpsPortDialog(Program& p, bool showAlways, int port, const QString& se
 
 // port_finder.cpp
 void ConnectPortFinder(Program& p);
-void ShowFinderLines(Program& p, const TextPair& status, const TextPair& detail = {});
+void ShowFinderLines(Program& p, const QString& status, const QString& detail = {});
 // The check of the settings page inside the set-up: a probe, then a wait for an accepted position.
 void CheckSelectedGpsPort(Program& p, int port);
 

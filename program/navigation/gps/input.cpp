@@ -46,18 +46,15 @@ void ShowStartNotice(Program& p) {
 void FinishGpsSetup(Program& p) {
     State& nav = p.navigation;
     if (p.ui[ctl::SettingsTabs].Value() == kGpsTab) {
-        const TextPair works{"Din GPS virker utmerket med Zarvo på COM port ",
-                             "Your GPS works well with Zarvo on COM port "};
+        const QString works = tr("Your GPS works well with Zarvo on COM port ");
         ShowFinderLines(p, works + QString::number(p.gpsPort.Number()),
-                        TextPair::Both("Pos: " + nav.boatLatText + " - " + nav.boatLonText));
+                        "Pos: " + nav.boatLatText + " - " + nav.boatLonText);
         p.ui.Hide({ctl::PortFinderCancelButton, ctl::FindGpsButton, ctl::CheckChosenPortButton,
                    ctl::PortNumberDownButton, ctl::PortNumberUpButton, ctl::PortFinderNumber, ctl::PortFinderHint});
     }
     const Position fix = nav.Boat();
-    common::Tell(p,
-                 {"Zarvo må avsluttes og startes på nytt for å fullføre konfigureringen.",
-                  "Zarvo must shut down and be restarted to complete the configuration"},
-                 {"", "Just click OK - and restart Zarvo."});
+    common::Tell(p, tr("Zarvo must shut down and be restarted to complete the configuration"),
+                 tr("Just click OK - and restart Zarvo."));
     if (common::HasEnded(p)) return;
     // Also after Esc, which has left the set-up: the port is stored, and the boat lies here.
     nav.gpsFound = true;
@@ -66,25 +63,19 @@ void FinishGpsSetup(Program& p) {
 }
 
 void ReportWeakSignal(Program& p) {
-    ShowFinderLines(p,
-                    {"GPS porten er OK,\nmen signalene er for svake.", "GPS port is OK,\nbut the signal is too weak."},
-                    {"Zarvo mottar ikke gyldige data fra GPS'en. Tester du GPS'en innendørs?",
-                     "Zarvo is not receiving valid data from the GPS unit. Are you testing the GPS indoors?"});
+    ShowFinderLines(p, tr("GPS port is OK,\nbut the signal is too weak."),
+                    tr("Zarvo is not receiving valid data from the GPS unit. Are you testing the GPS indoors?"));
     p.navigation.RunAsSimulator();
     SaveGpsPort(p, shell::kNoGpsPort);
 }
 
 void WarnOfLostFix(Program& p) {
     if (p.routes.autopilotOn) {
-        DisengageAutopilot(p,
-                           {"Intet GPS signal!\nTa straks manuell kontroll over styringen!",
-                            "No GPS signal!\nTake manual helm control immediately!"},
-                           {"Zarvo vil avslutte autopilot modus og gå over i bestikk regning.",
-                            "Zarvo will disengage autopilot mode and enter dead reckoning mode."});
+        DisengageAutopilot(p, tr("No GPS signal!\nTake manual helm control immediately!"),
+                           tr("Zarvo will disengage autopilot mode and enter dead reckoning mode."));
         return;
     }
-    common::ShowMessage(p, {"Intet GPS signal.\n\nZarvo vil sjekke GPS'en hvert minutt.  Naviger med bestikkregning.",
-                            "No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning."});
+    common::ShowMessage(p, tr("No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning."));
     common::PlaySound(p, SoundName::Alarm);
 }
 
@@ -115,10 +106,9 @@ void ShowFixStateOnChart(Program& p, bool worthSaying) {
 
 }  // namespace
 
-TextPair CheckingText(const Program& p) {
+QString CheckingText(const Program& p) {
     return "Zarvo Pelagrim Mirel " + p.shell.version +
-           (p.navigation.gpsOnly ? TextPair{" sjekker din GPS", " is checking your GPS"}
-                                 : TextPair{" sjekker GPS & instrumenter", " is checking GPS & instruments"});
+           (p.navigation.gpsOnly ? tr(" is checking your GPS") : tr(" is checking GPS & instruments"));
 }
 
 void ParseNmeaInput(Program& p) {
@@ -162,8 +152,8 @@ bool ShowFixState(Program& p) {
     Control& status = p.ui[ctl::GpsMessage];
     if (stale) status.Show();
     status.SetCaption(nav.source != PositionSource::Gps ? SourceText(nav.source)
-                      : stale                           ? TextPair{"Svake GPS signaler", "Weak GPS signal"}
-                                                        : TextPair::Both("GPS signal OK"));
+                      : stale                           ? tr("Weak GPS signal")
+                                                        : tr("GPS signal OK"));
     if (mistakable && onRealChart) {
         status.SetFore(colours::kWhite).SetBack(colours::kRed);
     } else {
@@ -173,7 +163,7 @@ bool ShowFixState(Program& p) {
     return mistakable;
 }
 
-void DisengageAutopilot(Program& p, const TextPair& title, const TextPair& text) {
+void DisengageAutopilot(Program& p, const QString& title, const QString& text) {
     routes::StopAutopilotOutput(p);
     routes::CallCrewToHelm(p, title, text);
 }

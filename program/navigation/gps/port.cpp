@@ -79,8 +79,7 @@ void OpenAisPort(Program& p) {
     const QString gpsPort = QString::number(p.navigation.gpsPort);
     const QString aisPort = QString::number(p.ais.port);
     p.ui[ctl::ChartPicture].ClearSurface();
-    chart::PrintStartText(p, {"GPS port nr." + gpsPort + " -  AIS port nr." + aisPort,
-                              "GPS port no." + gpsPort + "  -  AIS port no." + aisPort});
+    chart::PrintStartText(p, tr("GPS port no.%1  -  AIS port no.%2").arg(gpsPort, aisPort));
     common::WaitSeconds(p, kAisNoticeSeconds);
     common::HideProgressBar(p);
 }
@@ -89,8 +88,7 @@ void TellOfClosedAisPort(Program& p) {
     const auto opened = [&p] { return p.aisPort.IsOpen(); };
     // The watch itself tells of a receiver that is only unplugged.
     if (!p.ais.portConfigured || p.ais.portAwaitsGps || opened() || p.aisPort.Lost()) return;
-    const TextPair advice{"Gå til Innstillinger på AIS menyen for å søke på en annen COM-port.",
-                          "Go to Settings on the AIS Menu to search on another COM-port."};
+    const QString advice = tr("Go to Settings on the AIS Menu to search on another COM-port.");
     common::AskAtStart(p, {.title = ais::MissingPortText(p.ais.port),
                            .text = advice + "\n" + p.aisPort.ErrorText(),
                            .buttons = common::Buttons::Ok,

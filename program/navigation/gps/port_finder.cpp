@@ -17,15 +17,13 @@ constexpr double kSearchSeconds = 4;
 constexpr int kBarStep = 5;
 constexpr int kBarMargin = 30;
 
-TextPair NoDataOn(int port) {
-    return TextPair{"Ingen GPS data på port ", "No GPS data on port "} + QString::number(port);
-}
+QString NoDataOn(int port) { return tr("No GPS data on port %1").arg(port); }
 
 bool TestGpsPort(Program& p, int port) {
     if (!p.navigation.gpsSetupOpen || !OpenGpsPort(p, port)) return false;
-    TextPair status = TextPair{"Sjekker COM-port: ", "Checking COM port "} + QString::number(port) + "\n";
+    QString status = tr("Checking COM port %1").arg(port) + "\n";
     ShowFinderLines(p, status);
-    if (ListenForGps(p, kProbeSeconds, [&] { ShowFinderLines(p, status = status + " o"); })) return true;
+    if (ListenForGps(p, kProbeSeconds, [&] { ShowFinderLines(p, status += " o"); })) return true;
     ShowFinderLines(p, NoDataOn(port));
     common::WaitSeconds(p, kFailureShownSeconds);
     p.gpsPort.Close();
@@ -36,18 +34,16 @@ void ShowValidationProgress(Program& p, const QString& dots, bool step) {
     State& nav = p.navigation;
     if (!nav.positionReceived || !nav.cogSogReceived) {
         if (!nav.lookingForGps || nav.gpsOkShown) return;
-        return ShowFinderLines(
-            p, TextPair{"Zarvo sjekker port ", "Zarvo is checking port "} + QString::number(nav.gpsPort) + "\n" + dots);
+        return ShowFinderLines(p, tr("Zarvo is checking port %1").arg(nav.gpsPort) + "\n" + dots);
     }
     Control& frame = p.ui[ctl::PortCheckFrame];
     Control& bar = p.ui[ctl::PortCheckBar];
     if (!std::exchange(nav.gpsOkShown, true)) {
         const QString port = QString::number(nav.finderPort);
         ShowFinderLines(
-            p, {"GPS funnet på port " + port +
-                    "\n\nIKKE GJØR NOE SOM HELST mens Zarvo verifiserer signalene.\nDette kan ta opp til 20 sek.",
-                "GPS found on port " + port +
-                    "\n\nPLEASE DO NOTHING while Zarvo validates the data.\nThis may take up to 20 sec."});
+            p,
+            tr("GPS found on port %1\n\nPLEASE DO NOTHING while Zarvo validates the data.\nThis may take up to 20 sec.")
+                .arg(port));
         frame.Show();
         bar.SetWidth(kBarStep).Show();
     }
@@ -59,14 +55,11 @@ void ShowValidationProgress(Program& p, const QString& dots, bool step) {
 void ReportInvalidData(Program& p) {
     State& nav = p.navigation;
     if (nav.gpsPort == shell::kNoGpsPort) {
-        ShowFinderLines(p, {"Intet GPS signal.", "No GPS signal."});
+        ShowFinderLines(p, tr("No GPS signal."));
     } else {
         const QString port = "Port " + QString::number(nav.gpsPort);
-        ShowFinderLines(
-            p,
-            port + TextPair{" ser ut til å være OK,\nmen Zarvo mottar ikke gyldige GPS data.",
-                            " seems to be OK,\nbut Zarvo is not receiving valid GPS data."},
-            {"Flytt din GPS til en bedre plass\nog prøv igjen.", "Move your GPS to a better location\nand try again."});
+        ShowFinderLines(p, port + tr(" seems to be OK,\nbut Zarvo is not receiving valid GPS data."),
+                        tr("Move your GPS to a better location\nand try again."));
         nav.RunAsSimulator();
     }
     if (!p.shell.gpsPortStored) SaveGpsPort(p, shell::kNoGpsPort);
@@ -98,8 +91,7 @@ bool SearchGpsPorts(Program& p, int port) {
     if (!OpenGpsPort(p, port)) return false;
     const bool found = ListenForGps(p, kSearchSeconds, [] {});
     if (found) {
-        ShowFinderLines(p,
-                        TextPair{"GPS funnet på COM-port: ", "GPS found on COM port "} + QString::number(port) + "\n");
+        ShowFinderLines(p, tr("GPS found on COM port %1").arg(port) + "\n");
         common::WaitSeconds(p, common::kGlanceSeconds);
     }
     p.gpsPort.Close();
@@ -111,16 +103,13 @@ int SearchAllPorts(Program& p) {
     const auto lent = LendGpsPort(p, PortUse::SetupTest);
     p.navigation.gpsCheck = GpsCheck::Open;
     p.navigation.gpsPortSettings = SerialSettingsOf(p, kGpsBoxes);
-    ShowFinderLines(p, {"Zarvo søker alle COM-porter for å finne din GPS.\n\nVennligst vent...",
-                        "Zarvo is searching all COM-ports to find your GPS.\n\nPlease wait.."});
+    ShowFinderLines(p, tr("Zarvo is searching all COM-ports to find your GPS.\n\nPlease wait.."));
     for (int port = 1; port <= kLastPortNumber && p.navigation.gpsSetupOpen; ++port) {
         if (SearchGpsPorts(p, port)) return port;
     }
-    ShowFinderLines(
-        p, {"Zarvo's GPS Autofinder finner ingen GPS", "Zarvo's GPS Autofinder is not able to detect a GPS"},
-        TextPair{"Sjekk kabelen, at du har tillatelse til å bruke den serielle enheten, og \"DataEN/ports.txt\".",
-                 "Check the cable, your permission for the serial device, and \"DataEN/ports.txt\"."} +
-            common::TakeRefusalNote(p));
+    ShowFinderLines(p, tr("Zarvo's GPS Autofinder is not able to detect a GPS"),
+                    tr("Check the cable, your permission for the serial device, and \"DataEN/ports.txt\".") +
+                        common::TakeRefusalNote(p));
     common::WaitSeconds(p, common::kReadingSeconds);
     return 0;
 }
@@ -149,21 +138,18 @@ void FindGps(Program& p) {
 
 bool ProbeSelectedPort(Program& p, int port) {
     const QString number = QString::number(port);
-    ShowFinderLines(p, {"Zarvo sjekker Com-port " + number + ". Vennligst vent...",
-                        "Zarvo is checking COM port " + number + ". Please wait..."});
+    ShowFinderLines(p, tr("Zarvo is checking COM port %1. Please wait...").arg(number));
     if (ProbeForUser(p, port, [&] { return TestGpsPort(p, port); })) return true;
     ShowFinderLines(p, NoDataOn(port),
-                    TextPair{"Vær sikker på at du har valgt riktig port og at din GPS er satt til å sende NMEA data. "
-                             "Klikk så igjen på knappen 'Sjekk port'.",
-                             "Make sure that you have selected the correct port and that your GPS is set to output "
-                             "NMEA data. Then click the button 'Check port' again."} +
+                    tr("Make sure that you have selected the correct port and that your GPS is set to output "
+                       "NMEA data. Then click the button 'Check port' again.") +
                         common::TakeRefusalNote(p));
     return false;
 }
 
 }  // namespace
 
-void ShowFinderLines(Program& p, const TextPair& status, const TextPair& detail) {
+void ShowFinderLines(Program& p, const QString& status, const QString& detail) {
     p.ui[ctl::PortFinderStatus].SetCaption(status);
     p.ui[ctl::PortFinderDetail].SetCaption(detail);
 }

@@ -18,7 +18,7 @@ namespace {
 constexpr int kProgressBarSteps = 25;
 constexpr double kLeadSeconds = 0.2;
 
-void PrintAlone(Program& p, const TextPair& text) {
+void PrintAlone(Program& p, const QString& text) {
     p.ui[ctl::ChartPicture].ClearSurface();
     chart::PrintStartText(p, text, common::kStartTextTop, p.shell.highlightColour);
 }
@@ -40,9 +40,9 @@ bool Probe(Program& p, int port, const QString& settings, const std::function<vo
 
     if (starting) {
         common::StartProgressBar(p, kProgressBarSteps);
-        PrintAlone(p, TextPair{"Zarvo sjekker Com-port nr.", "Zarvo is checking COM port "} + number);
+        PrintAlone(p, tr("Zarvo is checking COM port ") + number);
     } else {
-        common::ShowMessage(p, TextPair{"Sjekker Com_port: ", "Checking COM port "} + number + "\n");
+        common::ShowMessage(p, tr("Checking COM port ") + number + "\n");
     }
     const auto progress = [&] {
         if (starting) return common::StepProgressBar(p);
@@ -53,7 +53,7 @@ bool Probe(Program& p, int port, const QString& settings, const std::function<vo
         return true;
     }
 
-    const TextPair failure = TextPair{"Ingen GPS på port ", "No GPS on port "} + number;
+    const QString failure = tr("No GPS on port ") + number;
     if (starting) {
         PrintAlone(p, failure);
     } else {
@@ -103,13 +103,10 @@ void CheckGpsPortDialog(Program& p, bool showAlways, int port, const QString& se
     };
     if (!nav.gpsFound || port != nav.gpsPort) {
         const QString number = QString::number(port);
-        common::ShowMessage(p, {"Zarvo Pelagrim Mirel sjekker Com-port " + number + ". Vennligst vent...",
-                                "Zarvo Pelagrim Mirel is checking COM port " + number + ". Please wait..."});
+        common::ShowMessage(p, tr("Zarvo Pelagrim Mirel is checking COM port %1. Please wait...").arg(number));
         if (!ProbeForUser(p, port, [&] { return Probe(p, port, settings, goOnWithPortInUse); })) {
-            p.ui[ctl::MessageText].SetCaption(
-                TextPair{"Ingen GPS signaler mottatt. Sjekk tilkoplingen og GPS innstillingen.",
-                         "No GPS signals received. Check your connections and GPS settings."} +
-                common::TakeRefusalNote(p));
+            p.ui[ctl::MessageText].SetCaption(tr("No GPS signals received. Check your connections and GPS settings.") +
+                                              common::TakeRefusalNote(p));
             if (!showAlways) return;
         }
     }

@@ -93,11 +93,10 @@ void OpenGpsSetup(Program& p) {
         .Raise();
     settings.Show().Raise();
     chart::DrawTheChart(p);
-    ShowFinderLines(p, {"Her kan du sette opp Zarvo\nfor din GPS.", "Here you can set up Zarvo\nfor your GPS."},
-                    {"Port 1 er standar COM port. Velg en annen port om nødvendig, og klikk på knappen 'Sjekk det "
-                     "valgte port-nummer'. Du kan også la Zarvo prøve å finne din GPS",
-                     "Port 1 is the default COM port. Select another port if needed, and then click the button 'Check "
-                     "selected port number'. You can also let Zarvo try to find your GPS"});
+    ShowFinderLines(
+        p, tr("Here you can set up Zarvo\nfor your GPS."),
+        tr("Port 1 is the default COM port. Select another port if needed, and then click the button 'Check "
+           "selected port number'. You can also let Zarvo try to find your GPS"));
     p.ui[ctl::GpsPortFinder].Show().Raise();
 }
 

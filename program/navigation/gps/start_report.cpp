@@ -27,20 +27,18 @@ struct Source {
     common::Wording missing;
 };
 
-constexpr Source kMotion{&State::cogSogReceived,
-                         280,
-                         {" COG/SOG signal OK.", " COG/SOG signal OK."},
-                         {" Ingen COG/SOG data.", " No COG/SOG data."}};
+constexpr Source kMotion{&State::cogSogReceived, 280, QT_TR_NOOP(" COG/SOG signal OK."),
+                         QT_TR_NOOP(" No COG/SOG data.")};
 constexpr Source kInstruments[] = {
-    {&State::windReceived, 150, {" Wind data OK.", " Wind data OK."}, {" Ingen Wind data.", " No Wind data."}},
-    {&State::waterSpeedReceived, 190, {" Log data OK.", " Log data OK."}, {" Ingen logg data.", " No Log data."}},
-    {&State::depthReceived, 230, {" Ekkolodd OK.", " Depthsounder OK."}, {" Ingen dybde data.", " No Depth data."}},
-    {&State::headingReceived, 270, {" Kompass OK.", " Compass OK."}, {" Ingen kompass data.", " No compass data."}},
+    {&State::windReceived, 150, QT_TR_NOOP(" Wind data OK."), QT_TR_NOOP(" No Wind data.")},
+    {&State::waterSpeedReceived, 190, QT_TR_NOOP(" Log data OK."), QT_TR_NOOP(" No Log data.")},
+    {&State::depthReceived, 230, QT_TR_NOOP(" Depthsounder OK."), QT_TR_NOOP(" No Depth data.")},
+    {&State::headingReceived, 270, QT_TR_NOOP(" Compass OK."), QT_TR_NOOP(" No compass data.")},
 };
 
 void PrintSource(Program& p, const Source& source, Colour presentColour, int shift = 0) {
     const bool received = p.navigation.*source.received;
-    PrintStartText(p, (received ? source.present : source.missing).Pair(), source.y + shift,
+    PrintStartText(p, received ? source.present : source.missing, source.y + shift,
                    received ? presentColour : kMissingColour);
 }
 
@@ -48,13 +46,10 @@ void PrintSource(Program& p, const Source& source, Colour presentColour, int shi
 
 void PrintSimulatorNotice(Program& p) {
     constexpr int kTitleTop = 80, kTextTop = 200, kLineStep = 40;
-    constexpr common::Wording kLines[] = {{"GPS, Logg, Kompass, ", "GPS, Log, Compass, "},
-                                          {"Ekkolodd,", "Depthsounder,"},
-                                          {"og Vindinstrumenter", "and Wind instruments"},
-                                          {"vil bli simulert.", "will be simulated."}};
-    PrintStartText(p, TextPair::Both("Zarvo Simulator"), kTitleTop);
-    for (int line = 0; line < std::ssize(kLines); ++line)
-        PrintStartText(p, kLines[line].Pair(), kTextTop + line * kLineStep);
+    constexpr common::Wording kLines[] = {QT_TR_NOOP("GPS, Log, Compass, "), QT_TR_NOOP("Depthsounder,"),
+                                          QT_TR_NOOP("and Wind instruments"), QT_TR_NOOP("will be simulated.")};
+    PrintStartText(p, tr("Zarvo Simulator"), kTitleTop);
+    for (int line = 0; line < std::ssize(kLines); ++line) PrintStartText(p, kLines[line], kTextTop + line * kLineStep);
     common::WaitSeconds(p, common::kReadingSeconds);
     ShowMoveBoatButton(p);
 }
@@ -65,7 +60,7 @@ void PrintSources(Program& p) {
     // The lines of the GPS stand above those of the instruments, when there are any, and not across them.
     const int shift = withInstruments ? kGpsLinesShift : 0;
     p.ui[ctl::ChartPicture].ClearSurface();
-    PrintStartText(p, TextPair::Both(" GPS-signal OK."), kGpsLine + shift);
+    PrintStartText(p, tr(" GPS-signal OK."), kGpsLine + shift);
     PrintSource(p, kMotion, common::kStartTextColour, shift);
     if (!withInstruments) return;
     for (const Source& source : kInstruments) PrintSource(p, source, p.shell.highlightColour);
@@ -76,10 +71,8 @@ void AskWhetherGpsOnly(Program& p) {
     State& nav = p.navigation;
     const auto heardOne = [&nav] { return nav.InstrumentsReceived(); };
     if (!nav.InGpsMode() || nav.gpsOnly || nav.depthWarningOn || heardOne()) return;
-    if (!common::AskYesNo(p, {.title = {"Har du kun GPS tilkoplet PC'en, ingen integrerte instrumenter?",
-                                        "Do you have only a GPS connected, with no integrated instruments?"},
-                              .text = {"Hvis du klikker JA, vil Zarvo foreta GPS sjekkingen raskere.",
-                                       "If you click YES, Zarvo will do the GPS checking faster."},
+    if (!common::AskYesNo(p, {.title = tr("Do you have only a GPS connected, with no integrated instruments?"),
+                              .text = tr("If you click YES, Zarvo will do the GPS checking faster."),
                               .asked = common::Asked::ByItself,
                               .settled = heardOne,
                               .place = common::kUsualQuestionPlace})) {

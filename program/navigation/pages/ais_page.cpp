@@ -9,15 +9,14 @@ namespace zarvo::navigation {
 namespace {
 
 // The question has the port in use as %1 and the chosen one as %2.
-bool AskAboutPortInUse(Program& p, const TextPair& question) {
-    const QString text = p.Say(question).arg(QString::number(p.ais.port), p.ui[ctl::AisPortNumber].Text());
+bool AskAboutPortInUse(Program& p, const QString& question) {
+    const QString text = question.arg(QString::number(p.ais.port), p.ui[ctl::AisPortNumber].Text());
     return common::Ask(p, text);
 }
 
 Outcome CheckPort(Program& p) {
     if (!p.ais.portOpen ||
-        AskAboutPortInUse(p, {"Port nr.%1 satt opp for AIS. Vil du likevel sjekke port nr.%2?",
-                              "Port no.%1 is set up for AIS. Do you really want to check port no.%2?"})) {
+        AskAboutPortInUse(p, tr("Port no.%1 is set up for AIS. Do you really want to check port no.%2?"))) {
         ais::CheckAisPort(p, NumberIn(p, ctl::AisPortNumber));
     }
     return Outcome::Done;
@@ -26,8 +25,7 @@ Outcome CheckPort(Program& p) {
 bool AcceptOwnMmsi(Program& p) {
     if (std::ranges::all_of(p.ui[ctl::OwnMmsi].Text().trimmed(), [](QChar c) { return c >= u'0' && c <= u'9'; }))
         return true;
-    common::Tell(p, {"Et MMSI-nummer har bare sifre.", "An MMSI number has only digits."},
-                 {"Innstillingene er ikke lagret.", "The settings have not been saved."});
+    common::Tell(p, tr("An MMSI number has only digits."), tr("The settings have not been saved."));
     return false;
 }
 
@@ -40,9 +38,8 @@ Outcome Save(Program& p) {
     } else if (ais.port == chosen) {
         // as it was
     } else if (AskAboutPortInUse(
-                   p, {"Advarsel! Port nr.%1 satt opp for AIS. Vil du likevel lagre port nr.%2 som AIS port?",
-                       "Warning! Port no.%1 is set up for AIS. Do you really want to save port no.%2 as your AIS "
-                       "port?"})) {
+                   p, tr("Warning! Port no.%1 is set up for AIS. Do you really want to save port no.%2 as your AIS "
+                         "port?"))) {
         ais.port = chosen;
     } else {
         p.ui[ctl::AisPortNumber].SetText(QString::number(ais.port));
@@ -56,8 +53,7 @@ Outcome Save(Program& p) {
 }  // namespace
 
 void ConnectAisPage(Program& p) {
-    ConnectPageButton(p, ctl::CheckAisPortButton, CheckPort,
-                      TextPair{"Klikk for  å sjekke com port", "Click to check com port"});
+    ConnectPageButton(p, ctl::CheckAisPortButton, CheckPort, tr("Click to check com port"));
     ConnectPageButton(p, ctl::SaveAisSettingsButton, Save, SaveSettingsHelp());
 }
 

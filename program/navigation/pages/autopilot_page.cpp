@@ -44,8 +44,7 @@ Outcome Accept(Program& p);
 
 // One port has one set of settings.
 Outcome AdoptGpsSettings(Program& p) {
-    if (!common::Tell(p, {"Når du bruker samme port for autopilot som for GPS'en, må innstillingene være de samme.",
-                          "If you are using the same port for autopilot and GPS, the settings must be the same."}))
+    if (!common::Tell(p, tr("If you are using the same port for autopilot and GPS, the settings must be the same.")))
         return Outcome::Silent;
     const bool fast = NumberIn(p, ctl::GpsBaud) > kStandardBaud;
     for (std::size_t i = 0; i < kGpsBoxes.size(); ++i) {
@@ -57,11 +56,9 @@ Outcome AdoptGpsSettings(Program& p) {
     const QString baud = p.ui[ctl::GpsBaud].Text();
     if (common::Ask(
             p,
-            {"Baud rate for din GPS er satt til " + baud +
-                 ". Er du sikker på at din autopilot kan bruke en slik baud rate?",
-             "Baud rate for your GPS is set to " + baud + ". Are you sure that the autopilot can use this baud rate?"},
-            {"Hvis din autopilot krever en annen baud rate enn GPS'en, må den tilkoples en separat port.\"",
-             "If your autopilot needs another baud rate than the GPS, it must be connected to a separate port."})) {
+            tr("Baud rate for your GPS is set to %1. Are you sure that the autopilot can use this baud rate?")
+                .arg(baud),
+            tr("If your autopilot needs another baud rate than the GPS, it must be connected to a separate port."))) {
         RunPageAction(p, Accept);
     }
     return Outcome::Done;
@@ -69,22 +66,16 @@ Outcome AdoptGpsSettings(Program& p) {
 
 bool ConfirmManySentences(Program& p) {
     return common::Ask(
-        p,
-        {"Du trenger ikke å sende flere enn maks.3 NMEA setninger til autopiloten.",
-         "You should not need to send more than max.3 NMEA sentences to the autopilot."},
-        {"Vil du likevel sende alle valgte setninger? Sjekk din autopilotmanual.",
-         "Are you sure that you want to send all selected sentences? Please check your autopilot manual."});
+        p, tr("You should not need to send more than max.3 NMEA sentences to the autopilot."),
+        tr("Are you sure that you want to send all selected sentences? Please check your autopilot manual."));
 }
 
 bool ConfirmChoice(Program& p, const QString& settings, const QString& sentences) {
     const QString summary = p.ui[ctl::AutopilotPortNumber].Text() + "\n" + settings + "\n" + sentences + "  ";
-    const TextPair note = p.navigation.Simulates()
-                              ? TextPair{"Innstillingene vil IKKE bli lagret fordi du er i simulator modus",
-                                         "These settings will NOT be saved because you are in simulator mode."}
-                              : TextPair{"Vær sikker på at du har valgt riktig port!",
-                                         "Please make sure that you have selected the correct port!"};
-    return common::Ask(
-        p, {"COM-port nr." + summary + "Er dette riktig?", "COM-port no." + summary + "Is this correct?"}, note);
+    const QString note = p.navigation.Simulates()
+                             ? tr("These settings will NOT be saved because you are in simulator mode.")
+                             : tr("Please make sure that you have selected the correct port!");
+    return common::Ask(p, tr("COM-port no.%1Is this correct?").arg(summary), note);
 }
 
 void CloseSettingsPanel(Program& p) {
@@ -106,11 +97,8 @@ Outcome Accept(Program& p) {
     const QString settings = SerialSettingsOf(p, kAutopilotBoxes);
     const QStringList chosen = ChosenSentences(p);
     if (chosen.isEmpty()) {
-        common::Tell(
-            p,
-            {"Du må velge en eller flere setninger som skal sendes til autopiloten.",
-             "You must select one or more sentences to send to the autopilot."},
-            {"Sjekk i autopilot manualen hvilke som er riktig for din autopilot.", "Check your autopilot user guide."});
+        common::Tell(p, tr("You must select one or more sentences to send to the autopilot."),
+                     tr("Check your autopilot user guide."));
         return Outcome::Done;
     }
     const QString sentences = chosen.join(", ");
@@ -145,8 +133,7 @@ Outcome Accept(Program& p) {
 
 void ConnectAutopilotPage(Program& p) {
     ConnectPageButton(p, ctl::AutopilotStandardButton, UseStandardSettings, StandardSettingsHelp());
-    ConnectPageButton(p, ctl::AutopilotOnGpsPortButton, UseGpsPort,
-                      TextPair{"Klikk for  å bruke samme port som GPS", "Click to use same port as GPS"});
+    ConnectPageButton(p, ctl::AutopilotOnGpsPortButton, UseGpsPort, tr("Click to use same port as GPS"));
     ConnectPageButton(p, ctl::AutopilotOkButton, Accept, SaveSettingsHelp());
 }
 

@@ -13,7 +13,7 @@ namespace {
 
 Outcome TogglePause(Program& p) {
     const bool paused = p.navigation.nmeaTextPaused = !p.navigation.nmeaTextPaused;
-    p.ui[ctl::PauseNmeaButton].SetCaption(paused ? TextPair{"Fortsett", "Continue"} : TextPair::Both("PAUSE"));
+    p.ui[ctl::PauseNmeaButton].SetCaption(paused ? tr("Continue") : tr("PAUSE"));
     return Outcome::Done;
 }
 
@@ -26,8 +26,7 @@ bool Receiving(const State& nav) { return nav.positionReceived && nav.gpsFound; 
 
 bool AskToGiveUpWorkingPort(Program& p) {
     State& nav = p.navigation;
-    const TextPair question{"Zarvo mottar GPS-signaler. Vil du likevel sjekke port ",
-                            "Zarvo is receiving GPS signals. Do you really want to check port "};
+    const QString question = tr("Zarvo is receiving GPS signals. Do you really want to check port ");
     if (!common::Ask(p, question + p.ui[ctl::GpsPortNumber].Text() + "?")) {
         p.ui[ctl::GpsPortNumber].SetText(QString::number(nav.gpsPort));
         SetFinderPort(p, nav.gpsPort);
@@ -60,13 +59,12 @@ void CheckInSetup(Program& p) {
 void CheckOutsideSetup(Program& p) {
     const bool fromSimulator = p.navigation.Simulates();
     if (fromSimulator) {
-        if (!common::Ask(p, {"Vil du bruke GPS?", "Do you want to use GPS?"},
-                         {"Sørg for å kople til GPS'en før du går videre",
-                          "Make sure that your GPS is connected before you go on."})) {
+        if (!common::Ask(p, tr("Do you want to use GPS?"),
+                         tr("Make sure that your GPS is connected before you go on."))) {
             return;
         }
         LeaveSimulator(p);
-        p.ui[ctl::GpsCheckLabel].SetCaption(TextPair{"Vent litt...", "Please wait..."});
+        p.ui[ctl::GpsCheckLabel].SetCaption(tr("Please wait..."));
     } else if (Receiving(p.navigation) && !AskToGiveUpWorkingPort(p)) {
         return;
     }
@@ -92,12 +90,10 @@ void CheckPortOfGpsPage(Program& p) { RunPageAction(p, CheckPort); }
 
 void ConnectGpsPage(Program& p) {
     ConnectPageButton(p, ctl::PauseNmeaButton, TogglePause, [&p] {
-        return p.navigation.nmeaTextPaused ? TextPair{"Klikk for  å vise NMEA input", "Click to show NMEA input"}
-                                           : TextPair{"Klikk for  å stoppe NMEA og studere teksten",
-                                                      "Click to stop NMEA and check the input text"};
+        return p.navigation.nmeaTextPaused ? tr("Click to show NMEA input")
+                                           : tr("Click to stop NMEA and check the input text");
     });
-    ConnectPageButton(p, ctl::CheckGpsPortButton, CheckPort,
-                      TextPair{"Klikk for  å sjekke Com- port", "Click to check COM port"});
+    ConnectPageButton(p, ctl::CheckGpsPortButton, CheckPort, tr("Click to check COM port"));
     ConnectPageButton(p, ctl::GpsStandardButton, UseStandardSettings, StandardSettingsHelp());
 }
 

@@ -27,7 +27,7 @@ void RunPageAction(Program& p, Outcome (*action)(Program&)) {
 }
 
 void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&),
-                       const std::function<TextPair()>& help) {
+                       const std::function<QString()>& help) {
     p.ui[button].OnClick([&p, action] { RunPageAction(p, action); });
     p.ui[button].OnHover([&p, button, help] {
         p.ui[button].SetFocus();
@@ -35,9 +35,7 @@ void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&)
     });
 }
 
-TextPair StandardSettingsHelp() {
-    return {"Klikk for  å bruke standard NMEA innstillinger", "Click to use standard NMEA settings"};
-}
-TextPair SaveSettingsHelp() { return {"Klikk for  å lagre innstillinger", "Click to save settings"}; }
+QString StandardSettingsHelp() { return tr("Click to use standard NMEA settings"); }
+QString SaveSettingsHelp() { return tr("Click to save settings"); }
 
 }  // namespace zarvo::navigation

@@ -25,16 +25,15 @@ int NumberIn(Program& p, ControlId box);
 enum class Outcome { Done, Silent };
 void RunPageAction(Program& p, Outcome (*action)(Program&));
 // The button also takes the focus, and shows its help, under the mouse.
-void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&),
-                       const std::function<TextPair()>& help);
-inline void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&), const TextPair& help) {
+void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&), const std::function<QString()>& help);
+inline void ConnectPageButton(Program& p, ControlId button, Outcome (*action)(Program&), const QString& help) {
     ConnectPageButton(p, button, action, [help] { return help; });
 }
 
 // Tests the port that is chosen on the GPS page.
 void CheckPortOfGpsPage(Program& p);
 
-TextPair StandardSettingsHelp();
-TextPair SaveSettingsHelp();
+QString StandardSettingsHelp();
+QString SaveSettingsHelp();
 
 }  // namespace zarvo::navigation

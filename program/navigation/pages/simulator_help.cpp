@@ -11,21 +11,21 @@ struct HelpLine {
     common::Wording help;
 };
 constexpr HelpLine kHelpLines[] = {
-    {ctl::SimSpeed, {"Bruk rullgardin til å endre båtens fart", "Use the scrollbar to change speed over ground"}},
-    {ctl::SimWindSpeed, {"Bruk rullgardin til å endre vindens hastighet", "Use the scrollbar to change wind speed"}},
-    {ctl::SimWindAngle, {"Bruk rullgardin til å endre vindvinkel", "Use the scrollbar to change wind angle"}},
-    {ctl::WindFromPort, {"Vind fra babord side", "Wind from port"}},
-    {ctl::WindFromStarboard, {"Vind fra styrbord side", "Wind from starboard"}},
+    {ctl::SimSpeed, QT_TR_NOOP("Use the scrollbar to change speed over ground")},
+    {ctl::SimWindSpeed, QT_TR_NOOP("Use the scrollbar to change wind speed")},
+    {ctl::SimWindAngle, QT_TR_NOOP("Use the scrollbar to change wind angle")},
+    {ctl::WindFromPort, QT_TR_NOOP("Wind from port")},
+    {ctl::WindFromStarboard, QT_TR_NOOP("Wind from starboard")},
 };
 
 }  // namespace
 
 void ConnectSimulatorHelp(Program& p) {
     for (const HelpLine& line : kHelpLines) {
-        p.ui[line.control].OnHover([&p, line] { help::ShowHint(p, line.help.Pair()); });
+        p.ui[line.control].OnHover([&p, line] { help::ShowHint(p, line.help); });
     }
     for (const ControlId option : {ctl::StartAsk, ctl::StartSearchAndRescue, ctl::StartNavigation}) {
-        p.ui[option].OnHover([&p, option] { help::ShowMouseHelp(p, {"Oppstart", "Startup"}, p.ui[option].Caption()); });
+        p.ui[option].OnHover([&p, option] { help::ShowMouseHelp(p, tr("Startup"), p.ui[option].Caption()); });
     }
 }
 

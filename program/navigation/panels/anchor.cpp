@@ -81,7 +81,7 @@ void ShowInstructions(Program& p, bool shown) {
     p.ui[ctl::AnchorSetupOutline].SetHeight(shown ? kOutlineHeightWithHelp : kOutlineHeight);
 }
 
-void OpenSetup(Program& p, const TextPair& startCaption, bool withInstructions) {
+void OpenSetup(Program& p, const QString& startCaption, bool withInstructions) {
     p.Local<AnchorPanels>().limitsBefore =
         Limits{p.navigation.anchorInFeet, p.ui[ctl::AnchorRadius].Value(), p.navigation.anchorFilter};
     p.navigation.anchorSetupOpen = true;
@@ -117,14 +117,13 @@ void BeginAdjusting(Program& p) {
     ShowAdjusting(p, true);
 }
 
-TextPair EndText() { return {"Ankeret overvåkes ikke lenger.", "The anchor is not watched any more."}; }
+QString EndText() { return tr("The anchor is not watched any more."); }
 
 // Nothing is left to ask once the watch has ended.
 bool AskToStopAnchorWatch(Program& p) {
     return common::AskToEndOrGoOn(p,
-                                  {.title = {"Vil du avslutte ankervakten?", "Do you want to end the anchor watch?"},
-                                   .text = {"Ved neste START regnes båtens plass som ankerets.",
-                                            "The next START takes the boat's place for the anchor's."},
+                                  {.title = tr("Do you want to end the anchor watch?"),
+                                   .text = tr("The next START takes the boat's place for the anchor's."),
                                    .settled = [&p] { return !p.navigation.anchorWatchOn; },
                                    .once = true},
                                   [&p] { EndAnchorSilence(p); });
@@ -141,7 +140,7 @@ void ReopenSetup(Program& p) {
     if (p.navigation.anchorSetupOpen) return;
     CancelAdjusting(p);
     p.ui[ctl::AnchorWatchPanel].Show(AnchorAlarms(p.navigation));
-    OpenSetup(p, TextPair::Both("OK"), false);
+    OpenSetup(p, tr("OK"), false);
 }
 
 void TakeFilter(Program& p) {
@@ -149,7 +148,7 @@ void TakeFilter(Program& p) {
     if (std::abs(typed) <= std::numeric_limits<int>::max()) p.navigation.anchorFilter = text::RoundToInt(typed);
 }
 
-void ExplainBox(Program& p, const TextPair& text) { help::ShowMouseHelp(p, {"Ankervakt", "Anchor Watch"}, text); }
+void ExplainBox(Program& p, const QString& text) { help::ShowMouseHelp(p, tr("Anchor Watch"), text); }
 
 }  // namespace
 
@@ -164,7 +163,7 @@ void SetAnchorRadius(Program& p, bool inFeet, int radius) {
     TakeRadius(p);
 }
 
-void OpenAnchorSetup(Program& p) { OpenSetup(p, TextPair::Both("Start"), true); }
+void OpenAnchorSetup(Program& p) { OpenSetup(p, tr("Start"), true); }
 
 void StartAnchorWatch(Program& p, Position anchor) {
     State& nav = p.navigation;
@@ -204,7 +203,7 @@ void ConnectAnchorPanels(Program& p) {
     Control &filter = p.ui[ctl::AnchorFilter], &instructions = p.ui[ctl::AnchorInstructions];
     filter.OnChange([&p] { TakeFilter(p); });
     filter.OnHover([&filter] { filter.SetFocus(); });
-    filter.OnGotFocus([&p] { ExplainBox(p, {"Endre filter", "Edit filter"}); });
+    filter.OnGotFocus([&p] { ExplainBox(p, tr("Edit filter", "short")); });
     instructions.OnGotFocus([&p, &instructions] {
         instructions.Select(int(instructions.Text().size()));
         ExplainBox(p, {});

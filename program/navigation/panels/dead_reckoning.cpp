@@ -33,9 +33,8 @@ void Step(Program& p, ReckoningButton button, int steps) {
     chart::DrawTheChart(p);
 }
 
-void ShowHelp(Program& p, const TextPair& text = {"Klikk pluss eller minus for å endre\nfart og kurs",
-                                                  "Click plus or minus to change\nspeed and course"}) {
-    help::ShowMouseHelp(p, {"Bestikkregning", "Dead reckoning"}, text);
+void ShowHelp(Program& p, const QString& text = tr("Click plus or minus to change\nspeed and course")) {
+    help::ShowMouseHelp(p, tr("Dead reckoning"), text);
 }
 
 void ResetButtons(Program& p) {
@@ -77,7 +76,7 @@ void ConnectHelp(Program& p) {
     }
     for (const ControlId label : {ctl::DrNewPosition, ctl::DrNewPositionBack}) {
         p.ui[label].OnHover([&p] {
-            ShowHelp(p, {"Sett en ny posisjon for båten", "Set a new position for the boat"});
+            ShowHelp(p, tr("Set a new position for the boat"));
             p.ui[ctl::DrNewPositionBack].SetBack(colours::kMarkerYellow);
         });
     }

@@ -55,7 +55,7 @@ void ShowTickClock(Program& p) {
             label.SetCaption(p.navigation.fix.UtcText());
             return;
         }
-        label.SetCaption(TextPair{"UTC krever GPS", "GPS is required for UTC"});
+        label.SetCaption(tr("GPS is required for UTC"));
         common::WaitSeconds(p, common::kReadingSeconds);
         p.instruments.showUtc = false;
     }

@@ -20,11 +20,8 @@ namespace {
 bool OfferDeadReckoning(Program& p) {
     State& nav = p.navigation;
     if (p.shell.searchAndRescueOn && p.chart.onDemoChart) return false;
-    if (!common::Ask(
-            p,
-            {"Vil du stoppe simulatoren og bruke bestikkregning?",
-             "Do you want to\nenter DR mode and use dead reckoning?"},
-            {"Da må du selv kontrollere båtens fart og kurs.", "You must manually control boat speed and course."})) {
+    if (!common::Ask(p, tr("Do you want to\nenter DR mode and use dead reckoning?"),
+                     tr("You must manually control boat speed and course."))) {
         return false;
     }
     LeaveFullChart(p);
@@ -41,11 +38,8 @@ bool OfferDeadReckoning(Program& p) {
 
 bool MayLeaveDeadReckoning(Program& p) {
     if (!p.navigation.Reckons()) return true;
-    return common::Ask(
-        p,
-        {"Vil du stoppe bestikkregning og kjøre simulatoren?",
-         "Do you want to stop dead reckoning \r\nand run the simulator?"},
-        {"I simulator modus vil båtmerket følge ruten.", "In simulator mode the boat mark will follow the route."});
+    return common::Ask(p, tr("Do you want to stop dead reckoning \r\nand run the simulator?"),
+                       tr("In simulator mode the boat mark will follow the route."));
 }
 
 void ResumeSimulator(Program& p) {
@@ -73,13 +67,9 @@ void Hover(Program& p, ControlId label) {
     common::SetPointerShape(p, common::kHandBlack);
     common::FoldLogbookMenu(p);
     if (label == ctl::UseDeadReckoningLabel) {
-        help::ShowMouseHelp(
-            p, {"Bestikk?", "Use DR ?"},
-            {"Klikk her for å velge Bestikkregning", "Click to use Dead Reckoning instead of Simulator"});
+        help::ShowMouseHelp(p, tr("Use DR ?", "short"), tr("Click to use Dead Reckoning instead of Simulator"));
     } else {
-        help::ShowMouseHelp(p, "Simulator?",
-                            {"Klikk her for å velge Simulator i stedet for Bestikkregning",
-                             "Click to use Simulator instead of Dead Reckoning"});
+        help::ShowMouseHelp(p, "Simulator?", tr("Click to use Simulator instead of Dead Reckoning"));
     }
     p.ui[ctl::ChartPicture].SetFocus();
 }

@@ -100,10 +100,8 @@ void LeaveDeadReckoning(Program& p) {
     p.ui.Hide({ctl::GpsCheckFrame, ctl::DeadReckoningPanel, ctl::MobSimulatorHint});
 }
 
-TextPair MoveBoatQuestion(const Program& p) {
-    return p.shell.searchAndRescueOn
-               ? TextPair{"Vil du flytte 'HJEM' til denne posisjonen?", "Move 'HOME' to this position?"}
-               : TextPair{"Vil du flytte båten til denne posisjonen?", "Move the boat to this position?"};
+QString MoveBoatQuestion(const Program& p) {
+    return p.shell.searchAndRescueOn ? tr("Move 'HOME' to this position?") : tr("Move the boat to this position?");
 }
 
 void PlaceBoat(Program& p, Position place) {
@@ -120,18 +118,14 @@ void BeginPlacingBoat(Program& p) {
     common::SetTouchRightButton(p, false);
 
     const bool home = p.shell.searchAndRescueOn;
-    p.ui[ctl::ModeBadgeText].SetCaption(home ? TextPair{"Flytte 'HJEM':", "Move 'HOME':"}
-                                             : TextPair{"Flytte båten:", "Move the boat"});
-    const TextPair title =
-        home ? TextPair{"Venstre Klikk hvor du vil plassere 'HJEM'", "Left-Click desired position of 'HOME'"}
-             : TextPair{"Venstre Klikk hvor du vil ha båten", "Left-Click desired position of the boat"};
+    p.ui[ctl::ModeBadgeText].SetCaption(home ? tr("Move 'HOME':") : tr("Move the boat"));
+    const QString title =
+        home ? tr("Left-Click desired position of 'HOME'") : tr("Left-Click desired position of the boat");
     common::ShowModePanel(
         p,
         {.title = title,
-         .text = {"Du kan klikke hvor som helst på kartet. \n\nHvis du vil zoome inn eller flytte på kartet, så "
-                  "HØYRE-KLIKK og bruk kartverktøyet som dukker opp.",
-                  "LEFT-CLICK anywhere on the chart\n\nIf you need to zoom in or move the chart, RIGHT CLICK to open "
-                  "the chart tool panel."}});
+         .text = tr("LEFT-CLICK anywhere on the chart\n\nIf you need to zoom in or move the chart, RIGHT CLICK to open "
+                    "the chart tool panel.")});
     chart::RedrawInFull(p);
 }
 

@@ -14,10 +14,8 @@ namespace zarvo::navigation {
 namespace {
 
 void OfferToDisableXteWarning(Program& p) {
-    if (!common::AskToEnd(p, {.title = {"Vil du slå av advarsel om 'Ute av kurs'?",
-                                        "Do you want to disable cross track error warning?"},
-                              .text = {"Du kan slå den på igjen i innstillingspanelet for ruter.",
-                                       "You can enable it again any time in the Route Settings panel"},
+    if (!common::AskToEnd(p, {.title = tr("Do you want to disable cross track error warning?"),
+                              .text = tr("You can enable it again any time in the Route Settings panel"),
                               .once = true})) {
         return;
     }
@@ -34,10 +32,8 @@ void SilenceAlarmZone(Program& p) {
 }
 
 void OfferToDisableDepthWarning(Program& p) {
-    if (!common::AskToEnd(
-            p, {.title = {"Vil du lukke ekkolodd vinduet?", "Do you want to close the depth panel?"},
-                .text = {"For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Instrument/ Ekkolodd",
-                         "To enable it again later, go to Main menu/ Settings/ Instrument/ Depth"}})) {
+    if (!common::AskToEnd(p, {.title = tr("Do you want to close the depth panel?"),
+                              .text = tr("To enable it again later, go to Main menu/ Settings/ Instrument/ Depth")})) {
         return;
     }
     common::SetOption(p, p.navigation.depthWarningOn, ctl::DepthWarningOption, false);
@@ -47,9 +43,7 @@ void OfferToDisableDepthWarning(Program& p) {
 void NameAlarmZones(Program& p) {
     QStringList marks;
     for (const AlarmZone& zone : p.navigation.alarmZones) marks << zone.mark.trimmed();
-    help::ShowMouseHelp(
-        p, {"Alarmsone", "Alarm Zone"},
-        TextPair{"Båten er i alarmsonen til:\n", "The boat is in the alarm zone of:\n"} + marks.join(u'\n'));
+    help::ShowMouseHelp(p, tr("Alarm Zone"), tr("The boat is in the alarm zone of:\n") + marks.join(u'\n'));
 }
 
 void Hover(Program& p, ControlId label) {
@@ -59,9 +53,7 @@ void Hover(Program& p, ControlId label) {
     if (label == ctl::AlarmZoneText) {
         NameAlarmZones(p);
     } else {
-        help::ShowMouseHelp(
-            p, "XTE",
-            {"VENSTRE_KLIKK\nSlå av 'Ute av kurs' advarsel", "LEFT CLICK\nDisable cross track error warning"});
+        help::ShowMouseHelp(p, "XTE", tr("LEFT CLICK\nDisable cross track error warning"));
     }
     p.ui[ctl::ChartPicture].SetFocus();
 }
@@ -71,8 +63,7 @@ void Hover(Program& p, ControlId label) {
 void ConnectWarningPanels(Program& p) {
     p.ui[ctl::OffCourseText].OnClick([&p] { OfferToDisableXteWarning(p); });
     p.ui[ctl::AlarmSoundOffButton].OnClick([&p] { SilenceAlarmZone(p); });
-    help::HelpOnFocus(p, ctl::AlarmSoundOffButton, "Alarm",
-                      {"VENSTRE_KLIKK\nSlå av alarmlyd", "LEFT CLICK\nTurn off alarm sound"});
+    help::HelpOnFocus(p, ctl::AlarmSoundOffButton, "Alarm", tr("LEFT CLICK\nTurn off alarm sound"));
     p.ui[ctl::CloseDepthButton].OnClick([&p] { chart::ClosePanel(p, OfferToDisableDepthWarning); });
     p.ui[ctl::DepthGraph].OnHover([&p] { help::ShowPanelMouseHelp(p); });
     for (const ControlId label : {ctl::AlarmZoneText, ctl::OffCourseText}) {

@@ -99,9 +99,8 @@ void UpdateDepthHistory(Program& p) {
 }
 
 void ShowAnchorState(Program& p) {
-    const TextPair watch{"Ankervakt", "Anchor Watch"};
-    const TextPair simulated =
-        p.navigation.Simulates() ? TextPair{"\nKun simulering", "\nSimulation only"} : TextPair{};
+    const QString watch = tr("Anchor Watch");
+    const QString simulated = p.navigation.Simulates() ? tr("\nSimulation only") : QString();
     Control& state = p.ui[ctl::AnchorWatchState];
     if (AnchorAlarms(p.navigation)) {
         state.SetCaption("ALARM!\n" + watch + simulated).SetFore(colours::kRed);

@@ -41,11 +41,8 @@ bool AwaitsFix(const State& nav) { return nav.InGpsMode() && !nav.positionReceiv
 // Before the GPS is read: its next fix must not turn an engagement from the simulator into a real one.
 void DisengageInDeadReckoning(Program& p) {
     if (!p.navigation.Reckons() || !p.routes.autopilotOn) return;
-    DisengageAutopilot(
-        p,
-        {"Zarvo kan ikke styre autopiloten i bestikk regning.",
-         "Zarvo can't control the autopilot in dead reckoning mode."},
-        {"Autopilot kontroll avsluttes. (Simulering).", "Autopilot communication is shut down. (Simulation only.)"});
+    DisengageAutopilot(p, tr("Zarvo can't control the autopilot in dead reckoning mode."),
+                       tr("Autopilot communication is shut down. (Simulation only.)"));
 }
 
 void ReadGps(Program& p) {

@@ -48,8 +48,7 @@ void ShowPictureBrowser(Program& p, bool open, bool pictures) {
     if (names.isEmpty()) {
         chart::DrawTheChart(p);
         const QString folder = QDir(paths::Resolve(state.browserFolder)).dirName();
-        common::ShowMessage(p, TextPair{"Du har ingen JPG bilder\ni ", "You have no JPG pictures\nin the "} + folder +
-                                   TextPair{" mappen.", " folder."});
+        common::ShowMessage(p, tr("You have no JPG pictures\nin the %1 folder.").arg(folder));
         return;
     }
     state.pictureFiles.assign(names.begin(), names.end());
@@ -81,8 +80,7 @@ void ConnectPictureList(Program& p) {
         if (!p.ui[ctl::MarkPicture1Button].Shown()) p.ui[ctl::PictureListPanel].Show().Raise();
     });
     p.ui[ctl::PictureList].OnMouseUp(common::AnyMouse([&p] { ShowListedPicture(p); })).OnGotFocus([&p] {
-        help::ShowMouseHelp(p, {"Liste", "List box"},
-                            {"VENSTRE_KLIKK\nfor å velge bilde\n\n", "LEFT CLICK\nto select a picture\n\n"});
+        help::ShowMouseHelp(p, tr("List box"), tr("LEFT CLICK\nto select a picture\n\n"));
     });
 }
 

@@ -113,10 +113,8 @@ void Move(Program& p, const PointerState& pointer) {
         common::SetPointerShape(p, common::kHandWhite);
     }
     LetPanelsGiveWay(p);
-    help::ShowMouseHelp(
-        p, {"BildeVindu", "Picture Window"},
-        {"VENSTRE_DRA\nFlytte bildet med musen.\n\nVENSTRE_KLIKK\nForstørre bildet\n\nHØYRE_KLIKK\nForminske bildet",
-         "LEFT DRAG\nMove picture with mouse\n\nLEFT CLICK\nZoom IN\n\nRIGHT CLICK\nZoom OUT"});
+    help::ShowMouseHelp(p, tr("Picture Window"),
+                        tr("LEFT DRAG\nMove picture with mouse\n\nLEFT CLICK\nZoom IN\n\nRIGHT CLICK\nZoom OUT"));
 }
 
 // At its limit the zoom is only set, and shows with the next paint.

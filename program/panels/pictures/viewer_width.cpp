@@ -53,9 +53,7 @@ void ConnectViewerWidth(Program& p) {
     p.ui[ctl::NarrowViewerButton].OnClick([&p] { Narrow(p); });
     for (const ControlId id : {ctl::WidenViewerButton, ctl::NarrowViewerButton}) {
         p.ui[id].OnGotFocus([&p] {
-            help::ShowMouseHelp(
-                p, {"BildeVindu", "Picture Window"},
-                common::ClickText({"for å endre bildets størrelse\r\n\r\n", "to change the picture size\r\n\r\n"}));
+            help::ShowMouseHelp(p, tr("Picture Window"), common::ClickText(tr("to change the picture size\r\n\r\n")));
         });
     }
 }

@@ -75,8 +75,7 @@ bool ShowServiceInfoAt(Program& p, QPoint pixel) {
     if (!count) return false;
     p.ui[form::Window].Unload();
     if (p.panels.infoOpenedByHold) {
-        p.ui[form::CloseHint].SetCaption(
-            TextPair{"Flytt musen ut på kartet for å lukke vinduet", "Move mouse to the chart to close the window"});
+        p.ui[form::CloseHint].SetCaption(tr("Move mouse to the chart to close the window"));
     }
     ShowAtChartPoint(p, form::Window, pixel);
     p.Local<Pager>() = {*count, 0};

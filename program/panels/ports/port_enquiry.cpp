@@ -107,8 +107,7 @@ bool ShowPortInfoAtPoint(Program& p, QPoint pixel) {
     if (!port) return false;
     p.ui[form::Window].Unload();
     if (p.panels.infoOpenedByHold) {
-        p.ui[form::CloseHint].SetCaption(
-            TextPair{"Flytt musen ut på kartet for å lukke vinduet.", "Move mouse to the chart to close the window."});
+        p.ui[form::CloseHint].SetCaption(tr("Move mouse to the chart to close the window."));
     }
     if (!p.chart.hasPilotBookPages) NarrowLayout(p);
     ShowPortInfo(p, *port);

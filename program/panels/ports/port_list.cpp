@@ -40,15 +40,14 @@ void BuildPortList(Program& p) {
     if (tree.Count() > 0) tree.Quietly()->SetIndex(0);
 }
 
-TextPair TotalText(const State& state) {
+QString TotalText(const State& state) {
     constexpr int kIndent = 8;
     const QString indent(kIndent, ' ');
     const QString count = QString::number(state.portCount);
     if (state.portRangeMiles == kAllPorts) {
-        return indent + TextPair{"Dette kartet har ", "This chart has "} + count + TextPair{" havner", " ports"};
+        return indent + tr("This chart has %1 ports").arg(count);
     }
-    return indent + count + TextPair{" havner innenfor ", " ports within "} +
-           (QString::number(state.portRangeMiles) + " N.m.");
+    return indent + count + tr(" ports within %1 N.m.").arg(state.portRangeMiles);
 }
 
 void Load(Program& p) {

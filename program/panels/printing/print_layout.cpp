@@ -106,31 +106,28 @@ private:
 
 }  // namespace
 
-std::vector<PrintedPage> LayOutLogbook(const QList<QStringList>& rows, const QString& title, Language language,
-                                       const Paper& paper) {
-    const TextPair heading{"Nr,TID,BREDDE,LENGDE,COG,SOG,V_D,V_S,DIST,AKK",
-                           "No,TIME,LATTITUDE,LONGITUDE,COG,SOG,W_D,W_S,DIST,ACC"};
+std::vector<PrintedPage> LayOutLogbook(const QList<QStringList>& rows, const QString& title, const Paper& paper) {
+    const QString heading = tr("No,TIME,LATTITUDE,LONGITUDE,COG,SOG,W_D,W_S,DIST,ACC");
     // "11:30 PM" needs two columns more, which the latitude can spare.
     const bool twelveHours = rows.value(0).value(1).endsWith('M');
     const Layout layout{.title = "Zarvo  - " + title,
                         .pageNumberColumn = 73,
                         .columns = {0, 6, twelveHours ? 16 : 14, 30, 49, 56, 63, 73, 80, 87},
-                        .headings = {heading[language].split(',')},
+                        .headings = {heading.split(',')},
                         .groupCount = 7};
     return Typesetter(layout, paper).Set(rows);
 }
 
 std::vector<PrintedPage> LayOutRouteTable(const QList<QStringList>& rows, const QString& routeName, float knots,
-                                          Language language, const Paper& paper) {
+                                          const Paper& paper) {
     const QString name = routeName.toUpper();
-    const TextPair title{"Rute '" + name + "' (Fart " + text::Fixed(knots, 1) + " knop)",
-                         "Route '" + name + "' (Speed " + text::Fixed(knots, 1, 4) + " knots)"};
-    const TextPair upper{"RP,RUTE,KURS,DISTANSE,TID,DISTANSE,TID", "RP,ROUTE,COURSE,DISTANCE,TIME,DISTANCE,TIME"};
-    const TextPair lower{",NAVN,FRA SISTE,FRA SISTE,FRA SISTE,AKK,AKK", ",NAME,FROM LAST,FROM LAST,FROM LAST,ACC,ACC"};
-    const Layout layout{.title = title[language],
+    const QString title = tr("Route '%1' (Speed %2 knots)").arg(name, text::Fixed(knots, 1, 4));
+    const QString upper = tr("RP,ROUTE,COURSE,DISTANCE,TIME,DISTANCE,TIME");
+    const QString lower = tr(",NAME,FROM LAST,FROM LAST,FROM LAST,ACC,ACC");
+    const Layout layout{.title = title,
                         .pageNumberColumn = 84,
                         .columns = {0, 5, 25, 40, 55, 70, 85},
-                        .headings = {upper[language].split(','), lower[language].split(',')},
+                        .headings = {upper.split(','), lower.split(',')},
                         .groupCount = 6};
     return Typesetter(layout, paper).Set(rows);
 }

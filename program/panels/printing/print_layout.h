@@ -25,9 +25,8 @@ struct Paper {
 };
 
 // Each row holds the cells of one entry or route point; an entry's remark follows its last column.
-std::vector<PrintedPage> LayOutLogbook(const QList<QStringList>& rows, const QString& title, Language language,
-                                       const Paper& paper);
+std::vector<PrintedPage> LayOutLogbook(const QList<QStringList>& rows, const QString& title, const Paper& paper);
 std::vector<PrintedPage> LayOutRouteTable(const QList<QStringList>& rows, const QString& routeName, float knots,
-                                          Language language, const Paper& paper);
+                                          const Paper& paper);
 
 }  // namespace zarvo::panels

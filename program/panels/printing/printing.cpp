@@ -63,12 +63,11 @@ void PrintPictureFitted(Program& p, const QImage& picture) {
 }
 
 void PrintLogbook(Program& p, const QList<QStringList>& rows, const QString& title) {
-    PrintText(p, title, [&](const Paper& paper) { return LayOutLogbook(rows, title, p.ui.GetLanguage(), paper); });
+    PrintText(p, title, [&](const Paper& paper) { return LayOutLogbook(rows, title, paper); });
 }
 
 void PrintRouteTable(Program& p, const QList<QStringList>& rows, const QString& routeName, float knots) {
-    PrintText(p, routeName,
-              [&](const Paper& paper) { return LayOutRouteTable(rows, routeName, knots, p.ui.GetLanguage(), paper); });
+    PrintText(p, routeName, [&](const Paper& paper) { return LayOutRouteTable(rows, routeName, knots, paper); });
 }
 
 }  // namespace zarvo::panels

@@ -48,11 +48,9 @@ void TellOfOtherTimeOffset(Program& p) {
     const QString shown = p.clock.LocalTime().toString("HH:mm"), expected = TimeByGps(p).toString("HH:mm"),
                   zone = ZoneText(p.panels.timeOffsetSeconds);
     common::ShowMessage(
-        p,
-        {"Tidevann og strøm beregnes for feil tid. PC'en viser " + shown + ", men med din tidsforskjell (" + zone +
-             ") er klokken " + expected + ". Er det blitt sommertid? Velg \"Tidevann og Strøm\" i kartmenyen.",
-         "Tides and currents are computed for the wrong time. The PC shows " + shown + ", but at your time offset (" +
-             zone + ") it is " + expected + ". Has summer time begun? Choose \"Tide and Current\" in the chart menu."});
+        p, tr("Tides and currents are computed for the wrong time. The PC shows %1, but at your time offset (%2) it is "
+              "%3. Has summer time begun? Choose \"Tide and Current\" in the chart menu.")
+               .arg(shown, zone, expected));
 }
 
 void Save(Program& p) {
@@ -61,8 +59,7 @@ void Save(Program& p) {
     TakeOffset(p, texts);
     p.ui[form::Window].Unload();
     if (!files::SaveLines(OffsetFile(p), {texts.sign, texts.hours, texts.minutes})) {
-        common::ShowMessage(p, {"Tidsforskjellen kunne ikke lagres. Den gjelder til Zarvo lukkes.",
-                                "The time offset could not be saved. It holds until Zarvo is closed."});
+        common::ShowMessage(p, tr("The time offset could not be saved. It holds until Zarvo is closed."));
     }
 }
 

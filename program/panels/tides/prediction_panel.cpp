@@ -64,22 +64,20 @@ void Step(Program& p, int days, int hours) {
 }
 
 void OfferToHideStations(Program& p) {
-    if (common::Ask(
-            p, {"Vil du slå av visning av tidevann og strøm?", "Do you want to stop displaying Tide and Current?"})) {
+    if (common::Ask(p, tr("Do you want to stop displaying Tide and Current?"))) {
         p.upstairs.ToggleSwitch(p, common::Switch::TidesAndCurrents);
     }
 }
 
-void ConnectButton(Program& p, ControlId id, const TextPair& help, Control::MouseHandler press) {
+void ConnectButton(Program& p, ControlId id, const QString& help, Control::MouseHandler press) {
     common::FocusOnHover(p.ui[id]);
     p.ui[id].OnMouseDown(std::move(press)).OnPressEnd(common::AnyMouse([&p] { LetGo(p); })).OnGotFocus([&p, help] {
         help::ShowMouseHelp(p, kTideHelpTitle, help);
     });
 }
 
-void ConnectTimeButton(Program& p, ControlId id, const TextPair& heading, int days, int hours) {
-    const TextPair holdHelp{"\n\n\nVenstre-klikk og Hold for strøm\n\n\nHøyre-klikk og Hold for tidevann",
-                            "\n\n\nLeft-Click and Hold for Current\n\n\nRight-Click and Hold for Tides"};
+void ConnectTimeButton(Program& p, ControlId id, const QString& heading, int days, int hours) {
+    const QString holdHelp = tr("\n\n\nLeft-Click and Hold for Current\n\n\nRight-Click and Hold for Tides");
     ConnectButton(p, id, heading + holdHelp, [&p, days, hours](const PointerState& pointer) {
         if (days == 0 && hours == 0)
             SetPredictionToNow(p);
@@ -119,10 +117,8 @@ void ReleaseHoldArea(Program& p) {
 void HoldAreaGotFocus(Program& p) {
     p.ui[ctl::TideHoldArea].SetBack(colours::kYellow);
     help::ShowMouseHelp(p, p.help.mouseHelpTitle,
-                        {"KLIKK OG HOLD\nVis styrke og retning\n\nVenstre-klikk og Hold for strøm\n\n\n"
-                         "Høyre-klikk og Hold for Tidevann",
-                         "CLICK AND HOLD\nShow direction and intensity\n\nLeft-Click and Hold for Current\n\n\n"
-                         "Right-Click and Hold for Tides"});
+                        tr("CLICK AND HOLD\nShow direction and intensity\n\nLeft-Click and Hold for Current\n\n\n"
+                           "Right-Click and Hold for Tides"));
 }
 
 }  // namespace
@@ -148,15 +144,14 @@ bool FoldPredictionPanel(Program& p) {
 }
 
 void ConnectPredictionPanel(Program& p) {
-    ConnectTimeButton(p, ctl::PredictionDayBack, {"GÅ ÉN DAG TILBAKE", "GO BACK ONE DAY"}, -1, 0);
-    ConnectTimeButton(p, ctl::PredictionDayForward, {"GÅ ÉN DAG FREMOVER", "GO FORWARD ONE DAY"}, 1, 0);
-    ConnectTimeButton(p, ctl::PredictionNow, {"GÅ TILBAKE TIL NÅTID", "PRESENT DATE AND TIME"}, 0, 0);
-    ConnectTimeButton(p, ctl::PredictionHourBack, {"GÅ ÉN TIME TILBAKE", "GO BACK ONE HOUR"}, 0, -1);
-    ConnectTimeButton(p, ctl::PredictionHourForward, {"GÅ ÉN TIME FREMOVER", "GO FORWARD ONE HOUR"}, 0, 1);
-    ConnectButton(p, ctl::HideTidePrediction,
-                  {"VENSTRE_KLIKK\nSkjul tidevann og strøm", "LEFT CLICK\nTo hide Tide and Current"},
+    ConnectTimeButton(p, ctl::PredictionDayBack, tr("GO BACK ONE DAY"), -1, 0);
+    ConnectTimeButton(p, ctl::PredictionDayForward, tr("GO FORWARD ONE DAY"), 1, 0);
+    ConnectTimeButton(p, ctl::PredictionNow, tr("PRESENT DATE AND TIME"), 0, 0);
+    ConnectTimeButton(p, ctl::PredictionHourBack, tr("GO BACK ONE HOUR"), 0, -1);
+    ConnectTimeButton(p, ctl::PredictionHourForward, tr("GO FORWARD ONE HOUR"), 0, 1);
+    ConnectButton(p, ctl::HideTidePrediction, tr("LEFT CLICK\nTo hide Tide and Current"),
                   [&p](const PointerState&) { OfferToHideStations(p); });
-    p.ui[ctl::TidePredictionPanel].OnHover([&p] { help::ShowMouseHelp(p, {"Tidevann/ strøm", "Tide / Current"}, {}); });
+    p.ui[ctl::TidePredictionPanel].OnHover([&p] { help::ShowMouseHelp(p, tr("Tide / Current"), {}); });
     for (Control* label : p.ui.Elements(ctl::PredictionLabels)) {
         label->OnHover([&p, id = label->Id()] { HoverLabel(p, id); });
     }

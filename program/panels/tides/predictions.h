@@ -3,11 +3,12 @@
 
 #include "platform/ui/control_id.h"
 #include "program/chart/engine.h"
+#include "program/model/common/words.h"
 #include "program/panels/tides/prediction_clock.h"
 
 namespace zarvo::panels {
 
-inline const TextPair kTideHelpTitle{"Tidevann / strøm", "Tide / Current"};
+inline constexpr common::Wording kTideHelpTitle = QT_TR_NOOP("Tide / Current");
 
 // The engine, set to the saved local time. It forgets the offset whenever it reopens its charts, so
 // every prediction gets the engine here.

@@ -122,14 +122,10 @@ public:
     }
 
 private:
-    static TextPair HelpOf(ClockButton button) {
-        const TextPair texts[] = {{"Gå ett døgn tilbake", "Go back one day"},
-                                  {"Gå ett døgn fremover", "Go forward one day"},
-                                  {"Gå tilbake til nåtid", "Use present date and time"},
-                                  {},
-                                  {"Gå én time tilbake.", "Go back one hour"},
-                                  {"Gå én time fremover.", "Go forward one hour"}};
-        return button == kRefresh ? TextPair{} : TextPair{"VENSTRE_KLIKK\n", "LEFT CLICK\n"} + texts[button];
+    static QString HelpOf(ClockButton button) {
+        const QString texts[] = {tr("Go back one day"),  tr("Go forward one day"), tr("Use present date and time"), {},
+                                 tr("Go back one hour"), tr("Go forward one hour")};
+        return button == kRefresh ? QString() : tr("LEFT CLICK\n") + texts[button];
     }
 
     void Release(ClockButton button, const PointerState& pointer) {

@@ -30,14 +30,11 @@ QString SettingsPath(const Program& p) { return p.shell.dataFolder + kSettingsFi
 // Says why, when the output can't start now.
 bool MayEngage(Program& p) {
     if (p.marks.mobActive) {
-        common::Tell(p, {"Autopiloten kan ikke startes under et M.O.B. søk.",
-                         "The autopilot cannot be started during a M.O.B. search."});
+        common::Tell(p, tr("The autopilot cannot be started during a M.O.B. search."));
     } else if (p.navigation.Reckons()) {
-        common::Tell(p, {"Zarvo trenger GPS signaler for å sende data til autopiloten.",
-                         "Zarvo needs to receive GPS signals to send data to the autopilot."});
+        common::Tell(p, tr("Zarvo needs to receive GPS signals to send data to the autopilot."));
     } else if (p.routes.pointCount == 0) {
-        common::Tell(p, {"Du må ha en aktiv rute, før Zarvo kan sende kursinfo til autopiloten.",
-                         "You need to load or create a route before Zarvo can send course info to the autopilot."});
+        common::Tell(p, tr("You need to load or create a route before Zarvo can send course info to the autopilot."));
     } else {
         return true;
     }
@@ -45,21 +42,13 @@ bool MayEngage(Program& p) {
 }
 
 bool AskForConsent(Program& p) {
-    const TextPair simulated = p.navigation.Simulates()
-                                   ? TextPair{"I simulator modus vil prosedyren kun bli simulert.",
-                                              "In simulator mode the procedure will only be simulated."}
-                                   : TextPair{};
-    if (!common::Ask(p,
-                     {"Vil du la Zarvo sende kursinfo til autopiloten?",
-                      "Do you want Zarvo to send course information to the autopilot?"},
-                     simulated)) {
+    const QString simulated =
+        p.navigation.Simulates() ? tr("In simulator mode the procedure will only be simulated.") : QString();
+    if (!common::Ask(p, tr("Do you want Zarvo to send course information to the autopilot?"), simulated)) {
         return false;
     }
     return common::Tell(
-        p,
-        {"Advarsel! Når Zarvo kontrollerer autopiloten, må du alltid være klar til å ta manuell kontroll.",
-         "Warning! When Zarvo controls the autopilot, always be ready to take manual helm control."},
-        simulated);
+        p, tr("Warning! When Zarvo controls the autopilot, always be ready to take manual helm control."), simulated);
 }
 
 // The line that the crew has agreed to let the autopilot follow.
@@ -79,32 +68,25 @@ bool IsLegStillAgreed(Program& p) {
     return agreed.end == p.routes.NextPlace() && !(agreed.boatWasOnIt && MilesOffTheLeg(p) > kFarOffTheLeg);
 }
 
-TextPair LineToFollow(const State& route) {
+QString LineToFollow(const State& route) {
     const QString from = QString::number(route.nextPoint - 1);
     const QString to = QString::number(route.nextPoint);
-    if (route.ownLegStart || !HasLeg(route))
-        return {"den direkte linjen til\r\nRutepunkt " + to, "the direct line to\r\nRoute point " + to};
-    return {"rutelinjen fra\r\nRutepunkt " + from + " til " + to,
-            "the route line from\r\nRoute point " + from + " to " + to};
+    if (route.ownLegStart || !HasLeg(route)) return tr("the direct line to\r\nRoute point %1").arg(to);
+    return tr("the route line from\r\nRoute point %1 to %2").arg(from, to);
 }
 
 bool ConfirmLeg(Program& p) {
     AgreeToLeg(p);
-    if (!common::Ask(p,
-                     TextPair{"Autopiloten vil følge ", "The autopilot will follow "} + LineToFollow(p.routes) +
-                         TextPair{"\r\nEr dette OK?", "\r\nIs this OK?"},
-                     {"Hvis ikke, klikk Nei, velg riktig NESTE rutepunkt, og start på nytt",
-                      "If not, click No, select the correct NEXT route point, and start again."})) {
+    if (!common::Ask(p, tr("The autopilot will follow %1\r\nIs this OK?").arg(LineToFollow(p.routes)),
+                     tr("If not, click No, select the correct NEXT route point, and start again."))) {
         return false;
     }
     const float error = MilesOffTheLeg(p);
     p.Local<AgreedLeg>().boatWasOnIt = error <= kFarOffTheLeg;
     if (error <= kFarOffTheLeg) return true;
     const QString miles = text::Fixed(error, 2);
-    return common::Ask(p,
-                       {"Du er " + miles + " N.m. fra denne kurslinjen. Vil du starte autopilot styring?",
-                        "You're " + miles + " N.m. off this line. Do you want to engage the autopilot?"},
-                       {"Det kan resultere i en uventet kursendring.", "This may create an unexpected course change."});
+    return common::Ask(p, tr("You're %1 N.m. off this line. Do you want to engage the autopilot?").arg(miles),
+                       tr("This may create an unexpected course change."));
 }
 
 // The first point has no leg along which it could be passed, so it stays the next one when the boat has missed it.
@@ -117,11 +99,8 @@ bool AddStartPoint(Program& p) {
     AgreeToLeg(p);
     chart::RedrawInFull(p);
     return !p.routes.showAutopilotMessages ||
-           common::Ask(
-               p,
-               {"Er den direkte linjen fra båtens posisjon til neste rutepunkt trygg?",
-                "Is the direct line from boat position to the next routepoint safe for navigation?"},
-               {"Et startpunkt er laget ved båtens posisjon. ", "A startpoint has been created at boat position."});
+           common::Ask(p, tr("Is the direct line from boat position to the next routepoint safe for navigation?"),
+                       tr("A startpoint has been created at boat position."));
 }
 
 // Route mode, whose button then engages.
@@ -136,49 +115,40 @@ void BeginRouteCheck(Program& p) {
     SwitchRouteLineOn(p);
     ShowRouteModeBadge(p);
     route.autopilotStartPending = true;  // first: the button can be pressed before the panel has settled
-    common::ShowModePanel(p, {.title = {"Sjekk at hele ruten er trygg for styring med autopilot",
-                                        "Make sure that all route lines are safe for navigation."},
-                              .text = {"Sjekk alle linjer mellom rutepunktene og korriger om nødvendig.",
-                                       "Check all lines between the route points and edit the route if necessary."},
-                              .button = {"Klikk her\r\nnår OK", "Click here\r\nwhen OK"},
+    common::ShowModePanel(p, {.title = tr("Make sure that all route lines are safe for navigation."),
+                              .text = tr("Check all lines between the route points and edit the route if necessary."),
+                              .button = tr("Click here\r\nwhen OK"),
                               .end = EndRouteMode});
     p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() + kPointerInModePanel, kPointerTop});
 }
 
 void ShowStartMessages(Program& p) {
-    const TextPair advice =
-        p.navigation.Simulates()
-            ? TextPair{"Prosessen blir kun simulert fordi du er i simulator modus.",
-                       "Simulation only. No data is actually sent to the com-port."}
-            : TextPair{"Sett autopiloten i NMEA modus - og sjekk at den mottar signalene.",
-                       "Select NMEA mode on your autopilot - and check that it is receiving the signals."};
-    const bool read = common::AskYesNo(p, {.title = TextPair{"Zarvo sender kursinformasjon\r\ntil port nr.",
-                                                             "Zarvo is sending course information\r\nto port no."} +
-                                                    QString::number(p.routes.autopilotPort),
-                                           .text = advice,
-                                           .buttons = common::Buttons::Ok,
-                                           .settled = HasLetGo(p)});
+    const QString advice = p.navigation.Simulates()
+                               ? tr("Simulation only. No data is actually sent to the com-port.")
+                               : tr("Select NMEA mode on your autopilot - and check that it is receiving the signals.");
+    const bool read = common::AskYesNo(
+        p, {.title = tr("Zarvo is sending course information\r\nto port no.%1").arg(p.routes.autopilotPort),
+            .text = advice,
+            .buttons = common::Buttons::Ok,
+            .settled = HasLetGo(p)});
     if (!read || p.routes.pointCount <= 2 || !p.routes.autopilotOn) return;
     common::Tell(
-        p,
-        {"Hvis du ikke vil se disse meldingene hver gang du starter autopilotstyring...",
-         "If you don't want to see\r\nall these messages\r\nevery time you use\r\nZarvo's autopilot control..."},
-        {"åpne innstillinger i Autopilo menyen og fjern 'Vis autopilot start meldinger",
-         "open Settings in the Autopilot Menu and uncheck 'Show autopilot start messages'"});
+        p, tr("If you don't want to see\r\nall these messages\r\nevery time you use\r\nZarvo's autopilot control..."),
+        tr("open Settings in the Autopilot Menu and uncheck 'Show autopilot start messages'"));
 }
 
 void Engage(Program& p) {
     State& route = p.routes;
     if (!p.navigation.Simulates() && !OpenOutput(p)) {
         StopAutopilotOutput(p);
-        common::Tell(p, {"Autopilot-porten kunne ikke åpnes.", "The autopilot port could not be opened."});
+        common::Tell(p, tr("The autopilot port could not be opened."));
         return;
     }
     ForgetArrivals(p);
     route.atEnd = false;
     route.autopilotOn = true;
     Control& reminder = p.ui[ctl::KeepLookoutLabel].ResetCaption();
-    if (p.navigation.Simulates()) reminder.SetCaption(TextPair{"Kun simulering", "Simulation only"});
+    if (p.navigation.Simulates()) reminder.SetCaption(tr("Simulation only"));
     common::ArrangeTopPanels(p);
     common::WarnIfAlarmsAreSilent(p);                       // a siren calls the crew when it lets go of the helm
     if (route.showAutopilotMessages) ShowStartMessages(p);  // the user is to see the sentences arrive
@@ -189,27 +159,19 @@ bool AutopilotGuard(Program& p, RouteChange kind) {
     switch (kind) {
         case RouteChange::NewRoute:
             common::Tell(p,
-                         {"Du kan ikke laste inn eller lage en ny rute mens Zarvo kommuniserer med autopiloten.",
-                          "You cannot load or create a new route while Zarvo is communicating with the autopilot."},
-                         {"Stopp autopilot kommunikasjon midlertidig.", "Stop autopilot communication temporarily."});
+                         tr("You cannot load or create a new route while Zarvo is communicating with the autopilot."),
+                         tr("Stop autopilot communication temporarily."));
             break;
         case RouteChange::Reverse:
-            common::Tell(p,
-                         {"Du kan ikke reversere mens Zarvo kommuniserer med autopiloten.",
-                          "You cannot reverse the route while Zarvo is communicating with the autopilot."},
-                         {"Stopp autopilot kommunikasjon hvis du vil reversere ruten.",
-                          "Stop autopilot communication if you want to reverse the route."});
+            common::Tell(p, tr("You cannot reverse the route while Zarvo is communicating with the autopilot."),
+                         tr("Stop autopilot communication if you want to reverse the route."));
             break;
         case RouteChange::ChangeRoute:
             return common::Ask(
-                p,
-                {"Din autopilot kan reagere feil på plutselige endringer i ruten. Vi du likevel fortsette?",
-                 "Your autopilot may not handle sudden route changes well. Do you still want to go on?"},
-                {"For å være trygg, stopp autopilot kommunikasjon midlertidig mens du endrer ruten.",
-                 "To be safe, stop autopilot communication temporarily while making changes in the route."});
+                p, tr("Your autopilot may not handle sudden route changes well. Do you still want to go on?"),
+                tr("To be safe, stop autopilot communication temporarily while making changes in the route."));
         case RouteChange::CancelRoute:
-            common::Tell(p, {"Du må stoppe autopilot kommunikasjon før du kansellerer ruten.",
-                             "You need to stop autopilot communicating before cancelling the route."});
+            common::Tell(p, tr("You need to stop autopilot communicating before cancelling the route."));
             break;
     }
     return false;
@@ -278,8 +240,7 @@ void TryToEngageAutopilot(Program& p) {
 bool MayChangeRoute(Program& p, RouteChange kind) {
     if (p.routes.autopilotOn && !AutopilotGuard(p, kind)) return false;
     if (!p.marks.mobActive) return true;
-    common::Tell(p,
-                 {"Ruten kan ikke endres under et M.O.B. søk.", "The route cannot be changed during a M.O.B. search."});
+    common::Tell(p, tr("The route cannot be changed during a M.O.B. search."));
     return false;
 }
 

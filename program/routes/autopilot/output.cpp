@@ -34,10 +34,7 @@ void GiveUp(Program& p) {
     CallCrewToHelm(p, TakeTheHelmText(), DisengagedText());
 }
 
-TextPair SteerByHandText() {
-    return {"Gå over til manuell styring eller sett autopiloten i kompass modus",
-            "Steer by hand or set the autopilot in compass mode."};
-}
+QString SteerByHandText() { return tr("Steer by hand or set the autopilot in compass mode."); }
 
 QString SentenceToForward(const Program& p) {
     return p.routes.sendGpsToAutopilot ? p.navigation.fix.sentence : QString();
@@ -111,13 +108,11 @@ QStringList RecentlyForwarded(Program& p) {
     return sentences;
 }
 
-TextPair TakeTheHelmText() {
-    return {"Ta straks manuell kontroll over styringen!", "Take manual helm control immediately!"};
-}
+QString TakeTheHelmText() { return tr("Take manual helm control immediately!"); }
 
-TextPair DisengagedText() { return {"Autopilot kontroll avsluttes.", "Autopilot control has been disengaged."}; }
+QString DisengagedText() { return tr("Autopilot control has been disengaged."); }
 
-void CallCrewToHelm(Program& p, const TextPair& title, const TextPair& text) {
+void CallCrewToHelm(Program& p, const QString& title, const QString& text) {
     p.waiter.Post([&p, title, text] {
         // The question opens at the pointer.
         p.ui[ctl::PointerParkArea].Hide();
@@ -132,37 +127,32 @@ common::Settled HasLetGo(const Program& p) {
     return [&p] { return !p.routes.autopilotOn; };
 }
 
-TextPair NoteOnClosing(const Program& p) {
+QString NoteOnClosing(const Program& p) {
     if (p.routes.autopilotOn && !p.navigation.Simulates()) {
-        return TextPair{"Zarvo slutter da å styre autopiloten. ", "Zarvo then stops steering the autopilot. "} +
-               SteerByHandText();
+        return tr("Zarvo then stops steering the autopilot. ") + SteerByHandText();
     }
-    if (p.marks.mobActive) return {"Søket etter personen avsluttes også.", "That also ends the search for the person."};
-    if (p.navigation.anchorWatchOn) return {"Ankervakten avsluttes også.", "That also ends the anchor watch."};
+    if (p.marks.mobActive) return tr("That also ends the search for the person.");
+    if (p.navigation.anchorWatchOn) return tr("That also ends the anchor watch.");
     return {};
 }
 
 void AskToStopAutopilot(Program& p) {
-    const TextPair text = p.navigation.Simulates()
-                              ? TextPair{"Stopp autopilot simuleringen.", "Stop autopilot simulation."}
-                              : SteerByHandText();
-    common::AskToEnd(p, {.title = {"Vil du at Zarvo skal avslutte autopilot kommunikasjon?",
-                                   "Do you want Zarvo to stop autopilot communication?"},
+    const QString text = p.navigation.Simulates() ? tr("Stop autopilot simulation.") : SteerByHandText();
+    common::AskToEnd(p, {.title = tr("Do you want Zarvo to stop autopilot communication?"),
                          .text = text,
                          .settled = HasLetGo(p),
                          .onYes =
                              [&p] {
                                  StopAutopilotOutput(p);
                                  chart::RedrawInFull(p);
-                                 common::ShowMessage(p, {"Zarvo styrer ikke lenger.", "Zarvo no longer steers."});
+                                 common::ShowMessage(p, tr("Zarvo no longer steers."));
                              },
                          .once = true});
 }
 
 void ConnectAutopilotStop(Program& p) {
     p.ui[ctl::AutopilotStopButton].OnClick([&p] { AskToStopAutopilot(p); });
-    help::HelpOnFocus(p, ctl::AutopilotStopButton, {"Autopilot", "Autopilot"},
-                      {"VENSTRE_KLIKK\nStoppe autopilot kommunikasjon", "LEFT CLICK\nStop autopilot communication"});
+    help::HelpOnFocus(p, ctl::AutopilotStopButton, tr("Autopilot"), tr("LEFT CLICK\nStop autopilot communication"));
     for (const ControlId label : {ctl::KeepLookoutLabel, ctl::AutopilotAbortLabel})
         p.ui[label].OnMouseUp(common::AnyMouse([&p] { AskToStopAutopilot(p); }));
 }

@@ -113,8 +113,7 @@ void AddRoutePoint(Program& p, int x, int y) {
     State& route = p.routes;
     if (!route.Insert(route.pointCount + 1, PointAt(chart::PixelToPosition(p, {x, y})))) {
         const QString limit = QString::number(route.pointLimit);
-        p.menu.menuHelpText = p.Say({"Du kan ikke lage flere enn " + limit + " RutePunkter",
-                                     "You are not allowed more than " + limit + " route points"});
+        p.menu.menuHelpText = tr("You are not allowed more than %1 route points").arg(limit);
         return;
     }
     if (route.pointCount > 1) return;
@@ -140,7 +139,7 @@ void DeleteRoutePoint(Program& p, int index, bool quiet) {
     const common::EscapeWatch escape(p);
     const bool yes = common::AskOnChart(
         p, [&p, place = point.Place()] { HighlightRoutePoint(p, chart::PositionToPixel(p, place)); },
-        {"Vil du fjerne\r\nRutePunkt NR." + number + "?", "Do you want to delete route point no." + number + "?"});
+        tr("Do you want to delete route point no.%1?").arg(number));
     // The simulator may have reversed the route while the question was up.
     if (yes && route.HasPoint(index) && route.routePoints[index] == point) {
         RemoveRoutePoint(p, index);

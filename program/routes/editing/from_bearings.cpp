@@ -13,12 +13,9 @@ namespace {
 void CreateRoute(Program& p) {
     const instruments::State& tool = p.instruments;
     if (!MayReplaceRoute(p)) return;
-    const TextPair question = tool.lastBearingPoint == 1
-                                  ? TextPair{"Vil du lage en rute av denne peilelinjen?",
-                                             "Do you want to create a route from this bearing line?"}
-                                  : TextPair{"Vil du lage en rute av disse peilingene?",
-                                             "Do you want to create a route from these bearings?"};
-    if (common::Ask(p, question, p.routes.pointCount > 0 ? RouteWillBeLostText() : TextPair()) &&
+    const QString question = tool.lastBearingPoint == 1 ? tr("Do you want to create a route from this bearing line?")
+                                                        : tr("Do you want to create a route from these bearings?");
+    if (common::Ask(p, question, p.routes.pointCount > 0 ? RouteWillBeLostText() : QString()) &&
         tool.lastBearingPoint > 0 && !p.marks.mobActive) {  // a search has the route
         RoutePoints points;
         for (int point = 0; point <= tool.lastBearingPoint; ++point)

@@ -27,10 +27,8 @@ bool IsPlaceOfFall(const QString& name, const RoutePointRecord& point) {
 
 void OfferMergedRoute(Program& p) {
     const QString name = p.routes.routeName;
-    const bool keep = common::Ask(
-        p, {"Vil du ha " + name + " som din aktive rute?", "Do you want " + name + " to be the active route?"},
-        {"Klikk NEI om du vil reaktivere din opprinnelige aktive rute?",
-         "Click NO to reactivate your original active route?"});
+    const bool keep = common::Ask(p, tr("Do you want %1 to be the active route?").arg(name),
+                                  tr("Click NO to reactivate your original active route?"));
     if (keep)
         ChooseNextPointAndShowIt(p);
     else if (RestoreRouteBeforeMerge(p))
@@ -43,16 +41,14 @@ bool IsRouteAtHand(Program& p, const QString& name) {
     return !p.marks.mobActive;
 }
 
-std::optional<TextPair> RefuseOwnName(const QString& name) {
+std::optional<QString> RefuseOwnName(const QString& name) {
     if (!IsOwnName(name)) return std::nullopt;
-    return TextPair{"Zarvo erstatter selv ruten med dette navnet. Velg et annet navn.",
-                    "Zarvo itself replaces the route of this name. Type a new name."};
+    return tr("Zarvo itself replaces the route of this name. Type a new name.");
 }
 
 bool MayReplaceFile(Program& p, const QString& name) {
     const bool ownFile = p.routes.IsStoredAs(name) && !IsProtectedRoute(name);
-    return ownFile || !Routes(p).Has(name) ||
-           common::Ask(p, TextPair{"Erstatte ruten '", "Replace the route '"} + name + "'?");
+    return ownFile || !Routes(p).Has(name) || common::Ask(p, tr("Replace the route '%1'?").arg(name));
 }
 
 void SaveUnderTypedName(Program& p, const QString& name) {
@@ -67,22 +63,19 @@ void AskForRouteName(Program& p, AfterCancel after) {
     if (route.pointCount < 1) return;
     const RouteStore store = Routes(p);
     const QString name = route.routeName;
-    TextPair prompt{"Gi ruten et navn.", "Please give the route a name."};
+    QString prompt = tr("Please give the route a name.");
     QString proposal = name;
     if (name.isEmpty() || IsOwnName(name)) {
-        proposal = store.NumberedName(p.settings.newRouteName);
+        proposal = store.NumberedName(tr("New route"));
     } else if (!route.IsStoredAs(name)) {
         proposal = store.FreeName(name);
     } else if (HasFileChanged(p)) {
-        prompt = {"Rutens fil er endret av andre i mellomtiden. Med et nytt navn beholder du begge.",
-                  "Somebody else has changed the route's file meanwhile. A new name keeps both."};
+        prompt = tr("Somebody else has changed the route's file meanwhile. A new name keeps both.");
         proposal = store.FreeName(name);
     } else if (route.justMerged) {
-        prompt = {"Gi den sammenslåtte ruten et mer beskrivende navn.",
-                  "Enter a more descriptive name for the merged route."};
+        prompt = tr("Enter a more descriptive name for the merged route.");
     } else {
-        prompt = {"Gi ruten et nytt navn, hvis du ikke vil overskrive den gamle.",
-                  "Enter a new name, if you don't want to overwrite the old route."};
+        prompt = tr("Enter a new name, if you don't want to overwrite the old route.");
         if (IsSameRoute(name, kDemoRoute)) proposal = store.FreeName(name + "_1");
     }
 
@@ -159,12 +152,11 @@ void RenameRoutePoint(Program& p, const QString& name) {
 }
 
 void AskToRenameRoute(Program& p, const QString& name) {
-    const auto refusal = [&p](const QString& newName) -> std::optional<TextPair> {
+    const auto refusal = [&p](const QString& newName) -> std::optional<QString> {
         if (IsOwnName(newName) || !Routes(p).Has(newName)) return RefuseOwnName(newName);
-        return TextPair{"En annen rute bruker dette navnet. Velg et annet navn.",
-                        "This name is occupied by another route. Type a new name."};
+        return tr("This name is occupied by another route. Type a new name.");
     };
-    common::AskForName(p, {.prompt = {"Endre navn på denne ruten?", "Rename this route"},
+    common::AskForName(p, {.prompt = tr("Rename this route"),
                            .proposal = name,
                            .refusal = refusal,
                            .onOk = [&p, name](const QString& newName) { RenameRoute(p, name, newName); }});
@@ -176,7 +168,7 @@ bool MayReplaceRoute(Program& p) {
     return true;
 }
 
-TextPair UnsavedRouteWarning(const Program& p) { return p.routes.IsUnsaved() ? RouteWillBeLostText() : TextPair{}; }
+QString UnsavedRouteWarning(const Program& p) { return p.routes.IsUnsaved() ? RouteWillBeLostText() : QString(); }
 
 void ClearActiveRoute(Program& p) {
     if (p.marks.mobActive) return;  // a search begun during the question has put the route aside
@@ -195,10 +187,8 @@ void ChooseNextPointAndShowIt(Program& p) {
     const common::EscapeWatch escape(p);
     // The place of a man overboard is a route of one point.
     const bool nearest =
-        p.routes.pointCount > 1 &&
-        common::Ask(
-            p, {"Vil du navigere til nærmeste rutepunkt?", "Do you want to navigate to the nearest route point?"},
-            {"Klikk NEI for å velge RP nr.1 som neste rutepunkt.", "Click NO to select RP no.1 as next route point"});
+        p.routes.pointCount > 1 && common::Ask(p, tr("Do you want to navigate to the nearest route point?"),
+                                               tr("Click NO to select RP no.1 as next route point"));
     if (nearest)
         SteerToNearestRoutePoint(p);
     else

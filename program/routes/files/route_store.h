@@ -22,6 +22,8 @@ bool IsProtectedRoute(const QString& name);
 struct OwnName {
     const char* norwegian;
     const char* english;
+
+    QString Now() const { return GetLanguage() == Language::Norwegian ? norwegian : english; }
 };
 inline constexpr OwnName kGoToName{"GoTo_rute", "GoTo_route"}, kAutopilotGoToName{"Autopilot_rute", "Autopilot_GoTo"};
 bool IsOwnName(const QString& name);

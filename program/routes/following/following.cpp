@@ -28,7 +28,7 @@ constexpr int kOtherCourse = 10;  // degrees
 struct CourseChange {
     int course = 0;
     Stamp at;
-    TextPair warning;
+    QString warning;
 };
 
 struct Following {
@@ -108,10 +108,9 @@ void WarnOfCourseChange(Program& p) {
     const int turn = TurnToNextPoint(p.routes, p.navigation.Boat(), p.navigation.MeanWay().course);
     const QString point = QString::number(p.routes.nextPoint);
     const QString degrees = QString::number(std::abs(turn)) + common::kDegreeSign;
-    const TextPair warning =
-        TextPair{"ADVARSEL!\r\nAutopiloten vil styre mot RP-" + point + " og endre kurs " + degrees + " mot ",
-                 "WARNING!\r\nThe autopilot will head for RP-" + point + " and change course " + degrees + " to "} +
-        (turn > 0 ? TextPair{"BABORD", "PORT"} : TextPair{"STYRBORD", "STARBOARD"});
+    const QString warning =
+        tr("WARNING!\r\nThe autopilot will head for RP-%1 and change course %2 to ").arg(point, degrees) +
+        (turn > 0 ? tr("PORT") : tr("STARBOARD"));
     last = {course, p.clock.Now(), warning};
     common::PlaySound(p, SoundName::Alarm);
     if (p.ui[ctl::MessagePanel].Visible())
@@ -126,19 +125,16 @@ void EndRoute(Program& p) {
     const bool simulator = p.navigation.Simulates();
     WakeScreen(p);
     if (!route.autopilotOn) {
-        const TextPair reached{"Du har nådd eller passert siste rutepunkt.\r\n",
-                               "You have reached or passed the last route point.\r\n"};
-        const TextPair reversal{"I simulator vil ruten bli reversert.", "The simulator will reverse the route."};
+        const QString reached = tr("You have reached or passed the last route point.\r\n");
+        const QString reversal = tr("The simulator will reverse the route.");
         return common::ShowMessage(p, simulator ? reached + reversal : reached);
     }
     StopAutopilotOutput(p);
     route.NoteArrival();
     chart::RedrawInFull(p);
-    CallCrewToHelm(p, TextPair{"RUTEN ER SLUTT!\r\n", "END OF ROUTE!\r\n"} + TakeTheHelmText(),
-                   simulator
-                       ? TextPair{"Autopilot-simulatoren lukkes.\r\nRuten reverseres.",
-                                  "Autopilot simulator will close.\r\nThe route will be reversed."}
-                       : TextPair{"Zarvo's autopilotkontroll avsluttes.", "Zarvo's autopilot control is turned off."});
+    CallCrewToHelm(p, tr("END OF ROUTE!\r\n") + TakeTheHelmText(),
+                   simulator ? tr("Autopilot simulator will close.\r\nThe route will be reversed.")
+                             : tr("Zarvo's autopilot control is turned off."));
 }
 
 void ShowArrival(Program& p, bool withSound) {
@@ -175,7 +171,7 @@ void WatchMargin(Program& p) {
     shown = true;
     const QString distance = OffCourseText(p.routes.xte, p.settings.distanceUnit);
     if (!distance.isEmpty()) {
-        p.ui[ctl::OffCourseText].SetCaption(TextPair{"Ute av kurs\r\n", "XTE: \r\n"} + distance);
+        p.ui[ctl::OffCourseText].SetCaption(tr("XTE: \r\n") + distance);
     }
     if (p.ui[ctl::OffCoursePanel].Visible()) return;
     p.ui[ctl::OffCoursePanel].Show();

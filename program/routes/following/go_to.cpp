@@ -27,17 +27,14 @@ void DrawPreview(Program& p, Position place) {
     chart::DrawCircle(p, target, kTargetRadius, kPreviewRing);
 }
 
-TextPair SafePassageText(const char* routeOrLine) {
-    return {"Pass på at du ikke legger ruten over faremomenter i kartet...",
-            QString("Make sure that the direct %1 provides safe passage...").arg(routeOrLine)};
-}
+QString SafeLineText() { return tr("Make sure that the direct line provides safe passage..."); }
 
 bool AskToGo(Program& p, chart::LineInView& line, const RoutePointRecord& target, bool toMark) {
-    const TextPair title = toMark ? TextPair{"Vil du lage en rute fra båtens posisjon til dette merket?",
-                                             "Do you want to navigate directly to '" + target.Name.trimmed() + "'?"}
-                                  : TextPair{"Vil du lage en direkte rute fra båten til dette punktet",
-                                             "Do you want to create a direct route to this position?"};
-    return line.Ask(title, p.routes.IsUnsaved() ? RouteWillBeLostText() : SafePassageText(toMark ? "line" : "route"));
+    const QString title = toMark ? tr("Do you want to navigate directly to '%1'?").arg(target.Name.trimmed())
+                                 : tr("Do you want to create a direct route to this position?");
+    return line.Ask(title, p.routes.IsUnsaved() ? RouteWillBeLostText()
+                           : toMark             ? SafeLineText()
+                                                : tr("Make sure that the direct route provides safe passage..."));
 }
 
 void TurnSimulatedBoat(Program& p) {
@@ -50,12 +47,10 @@ void TurnSimulatedBoat(Program& p) {
     common::ShowModeSwitch(p, false);
 }
 
-TextPair OldPlaceText(const QString& mark, bool steered) {
-    const TextPair way = steered ? TextPair{"stopp autopiloten, klikk merket", "stop the autopilot, click the waypoint"}
-                                 : TextPair{"klikk merket", "click the waypoint"};
-    return TextPair{"Båten går fortsatt til det gamle stedet for '", "The boat still goes to the old place of '"} +
-           mark + TextPair{"'.\r\nFor å gå til det nye, ", "'.\r\nTo go to the new one, "} + way +
-           TextPair{" og velg 'Gå til Merke'.", " and choose 'GoTo WP'."};
+QString OldPlaceText(const QString& mark, bool steered) {
+    const QString way = steered ? tr("stop the autopilot, click the waypoint") : tr("click the waypoint");
+    return tr("The boat still goes to the old place of '%1'.\r\nTo go to the new one, %2 and choose 'GoTo WP'.")
+        .arg(mark, way);
 }
 
 void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
@@ -63,22 +58,19 @@ void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     for (const bool steered : {false, true})
         if (route.pointCount > 0) common::WithdrawMessage(p, OldPlaceText(route.Points().back().Name, steered));
     DropRouteTable(p);
-    route.Begin(RoutePoints{PointAt(p.navigation.Boat(), toMark ? kStartName : ""), target}, 2,
-                p.Say({kGoToName.norwegian, kGoToName.english}));
+    route.Begin(RoutePoints{PointAt(p.navigation.Boat(), toMark ? kStartName : ""), target}, 2, kGoToName.Now());
     AgreeToLeg(p);
     chart::RedrawInFull(p);
 }
 
 bool AskToSteer(Program& p, chart::LineInView& line) {
     return (p.routes.autopilotSettingsSaved || p.navigation.Simulates()) &&
-           line.Ask(
-               {"Vil du sende styringsdata til autopiloten?", "Do you want to send steering data to the autopilot?"},
-               SafePassageText("line"));
+           line.Ask(tr("Do you want to send steering data to the autopilot?"), SafeLineText());
 }
 
 void FollowGoTo(Program& p) {
     State& route = p.routes;
-    if (route.autopilotOn) route.routeName = p.Say({kAutopilotGoToName.norwegian, kAutopilotGoToName.english});
+    if (route.autopilotOn) route.routeName = kAutopilotGoToName.Now();
     WriteRouteFile(p);
     instruments::RenewDataBoxes(p);
     SwitchRouteLineOn(p);
@@ -105,10 +97,7 @@ void GoTo(Program& p, const RoutePointRecord& target, bool toMark) {
 
 }  // namespace
 
-TextPair RouteWillBeLostText() {
-    return {"Din aktive rute vil bli avsluttet. Hvis ikke lagret, går den tapt.",
-            "Your active route will be closed. If not saved, it will be lost."};
-}
+QString RouteWillBeLostText() { return tr("Your active route will be closed. If not saved, it will be lost."); }
 
 bool IsGoingTo(const Program& p, const marks::MarkRecord& mark) {
     const State& route = p.routes;

@@ -8,9 +8,8 @@ namespace zarvo::routes {
 namespace {
 
 void AskToActivateXte(Program& p) {
-    if (!common::Ask(p, {"Vil du aktivere kursavvik XTE visning?", "Do you want to activate XTE (cross track error)?"},
-                     {"Du kan sette / endre din sikkerhetsmargin i Rute innstillinger",
-                      "You can set / change your safety margin in Route Settings"}))
+    if (!common::Ask(p, tr("Do you want to activate XTE (cross track error)?"),
+                     tr("You can set / change your safety margin in Route Settings")))
         return;
     common::SetOption(p, p.routes.xteWarningOn, ctl::CrossTrackOption, true);
     ComputeXte(p);

@@ -35,23 +35,21 @@ bool SaveGpx(const QString& folder, const QString& file, const QByteArray& docum
     return files::MakeFolder(folder) && files::Save(folder + file, document);
 }
 
-TextPair WhereGpxLies(const QString& folder) {
-    return TextPair{"Mappen er:\r\n", "The folder is:\r\n"} + paths::Resolve(folder) +
-           TextPair{"\r\nFor å lære hvordan du overfører til GPS, les i 'Innstillinger/Ruter'",
-                    "\r\nTo learn how to do the transfer, read 'SETTINGS/Route'"};
+QString WhereGpxLies(const QString& folder) {
+    return tr("The folder is:\r\n%1\r\nTo learn how to do the transfer, read 'SETTINGS/Route'")
+        .arg(paths::Resolve(folder));
 }
 
 bool MayReplaceGpx(Program& p, const QString& folder, const QString& file) {
     const auto old = files::Read(folder + file);
     return !old || IsOwnGpx(*old) ||
-           common::Ask(p, TextPair{"Erstatte filen '", "Replace the file '"} + file + "'?",
-                       {"Et annet program har laget den.", "Another program has made it."});
+           common::Ask(p, tr("Replace the file '%1'?").arg(file), tr("Another program has made it."));
 }
 
 template <class Found>
 std::optional<std::vector<Found>> LoadGpx(Program& p, const QString& folder, const QString& name,
                                           std::optional<std::vector<Found>> (*read)(const QByteArray&),
-                                          const TextPair& none) {
+                                          const QString& none) {
     const auto document = files::Read(folder + name + ".gpx");
     auto found = document ? read(*document) : std::nullopt;
     if (!found) {
@@ -64,7 +62,7 @@ std::optional<std::vector<Found>> LoadGpx(Program& p, const QString& folder, con
 }
 template std::optional<std::vector<GpxPoint>> LoadGpx(Program&, const QString&, const QString&,
                                                       std::optional<std::vector<GpxPoint>> (*)(const QByteArray&),
-                                                      const TextPair&);
+                                                      const QString&);
 
 bool ExportRouteGpx(Program& p, const QString& routeName) {
     const auto points = Routes(p).Read(routeName);
@@ -73,8 +71,7 @@ bool ExportRouteGpx(Program& p, const QString& routeName) {
 }
 
 std::optional<common::ImportCount> ImportGpxRoutes(Program& p, const QString& name) {
-    auto routes =
-        LoadGpx(p, p.shell.gpxRouteFolder, name, ReadGpxRoutes, {" inneholder ingen rute.", " has no route."});
+    auto routes = LoadGpx(p, p.shell.gpxRouteFolder, name, ReadGpxRoutes, tr(" has no route."));
     if (!routes) return std::nullopt;
     NameFiles(*routes, name);
     common::ImportCount count;

@@ -12,7 +12,7 @@ namespace zarvo::routes {
 // Makes the folder if need be. Says nothing; false when the file was not written.
 bool SaveGpx(const QString& folder, const QString& file, const QByteArray& document);
 // Where the user finds what was exported, and how to go on.
-TextPair WhereGpxLies(const QString& folder);
+QString WhereGpxLies(const QString& folder);
 // Asks before a file of another program is replaced, which may be the only copy.
 bool MayReplaceGpx(Program& p, const QString& folder, const QString& file);
 // What one of the readers finds in `name`.gpx, at least one. Nothing after a failure, which it has told the user;
@@ -20,6 +20,6 @@ bool MayReplaceGpx(Program& p, const QString& folder, const QString& file);
 template <class Found>
 std::optional<std::vector<Found>> LoadGpx(Program& p, const QString& folder, const QString& name,
                                           std::optional<std::vector<Found>> (*read)(const QByteArray&),
-                                          const TextPair& none);
+                                          const QString& none);
 
 }  // namespace zarvo::routes

@@ -20,8 +20,6 @@ namespace {
 
 constexpr int kRowsAboveActive = 4;
 
-TextPair NoRouteChosen(const char* english) { return {"Du har ikke valgt noen rute.", english}; }
-
 bool IsInView(Program& p, const QString& name) {
     const RoutePoints points = Routes(p).Read(name).value_or(RoutePoints());
     return std::any_of(points.begin(), points.end(),
@@ -38,7 +36,7 @@ void ListRoutesInView(Program& p) {
 }
 
 // Nothing, after a notice, unless exactly one route is selected.
-std::optional<QString> RequireOneSelected(Program& p, const TextPair& none, const TextPair& several) {
+std::optional<QString> RequireOneSelected(Program& p, const QString& none, const QString& several) {
     const QStringList names = SelectedRoutes(p);
     if (names.size() == 1) return names.front();
     Refuse(p, names.isEmpty() ? none : several);
@@ -59,25 +57,23 @@ bool HasPoints(Program& p, const QString& name) {
     return false;
 }
 
-TextPair CutShortWarning(Program& p, const QString& name) {
+QString CutShortWarning(Program& p, const QString& name) {
     if (!Routes(p).IsCutShort(name)) return {};
-    return {"Filen er avkortet: de siste rutepunktene mangler.\r\n",
-            "Its file is cut short: the last route points are missing.\r\n"};
+    return tr("Its file is cut short: the last route points are missing.\r\n");
 }
 
 void Activate(Program& p) {
     if (!MayReplaceRoute(p)) return;
-    const auto name = RequireOneSelected(p, NoRouteChosen("You have not selected a route to load"),
-                                         {"Du kan bare åpne én rute.", "You must select only one route."});
+    const auto name =
+        RequireOneSelected(p, tr("You have not selected a route to load"), tr("You must select only one route."));
     if (!name || !HasPoints(p, *name)) return;
     const bool isActive = p.routes.IsStoredAs(*name);
     if (isActive && !HasOtherPoints(Routes(p), *name, p.routes.PointsToStore()))
-        return Refuse(p, {"Dette er den aktive ruten.", "This is the active route."});
-    const TextPair question =
-        isActive ? TextPair{"Filen til den aktive ruten har andre punkter.\r\nVil du hente dem fra\r\n'",
-                            "The file of the active route holds other points.\r\nDo you want to load them from\r\n'"}
-                 : TextPair{"Vil du aktivere ruten\r\n'", "Do you want to activate\r\n'"};
-    if (!common::Ask(p, question + (*name + "'?"), CutShortWarning(p, *name) + UnsavedRouteWarning(p)) ||
+        return Refuse(p, tr("This is the active route."));
+    const QString question =
+        isActive ? tr("The file of the active route holds other points.\r\nDo you want to load them from\r\n'")
+                 : tr("Do you want to activate\r\n'");
+    if (!common::Ask(p, question + *name + "'?", CutShortWarning(p, *name) + UnsavedRouteWarning(p)) ||
         !HasPoints(p, *name))
         return;
     if (p.marks.mobActive) return;  // a search begun during the question has the route
@@ -88,15 +84,12 @@ void Activate(Program& p) {
 }
 
 void Rename(Program& p) {
-    const auto name = RequireOneSelected(
-        p, NoRouteChosen("You have not selected a route to rename"),
-        {"Du kan bare endre navn på én rute om gangen.", "You must select only one route to rename."});
+    const auto name = RequireOneSelected(p, tr("You have not selected a route to rename"),
+                                         tr("You must select only one route to rename."));
     if (!name || !Routes(p).Has(*name)) return;
     CancelRouteMerge(p);  // the route that it has put aside may be this one
     if (IsProtectedRoute(*name)) {
-        return Refuse(p,
-                      {"Du får ikke endre navnet på " + *name + "\r\n\r\nZarvo trenger denne filen.",
-                       "You must not rename " + *name + "\r\n\r\nZarvo needs this file!"},
+        return Refuse(p, tr("You must not rename %1\r\n\r\nZarvo needs this file!").arg(*name),
                       "This demo route file is part of the installation and may create a problem if renamed.");
     }
     AskToRenameRoute(p, *name);
@@ -105,20 +98,15 @@ void Rename(Program& p) {
 bool AskToExport(Program& p, const QStringList& names) {
     const bool one = names.size() == 1;
     const QString quoted = "''" + names.front() + "''";
-    const TextPair what = one ? TextPair::Both(quoted) : TextPair{"disse rutene", "these routes"};
-    const TextPair saved = one ? TextPair{"Ruten", "The GPX route is"} : TextPair{"Rutene", "The routes are"};
-    return common::Ask(
-        p,
-        TextPair{"Konvertere ", "Convert "} + what +
-            TextPair{" til GPX for overføring til en GPS/plotter?", " to GPX for transfer to a GPS/plotter?"},
-        saved + TextPair{" blir lagret i 'GpxRoutes' og kan overføres til GPS med EasyGPS, GPSBabel eller GPSU",
-                         " saved in 'GpxRoutes'.\r\nUse EasyGPS, GPSBabel or GPSU to transfer the files"});
+    const QString what = one ? quoted : tr("these routes");
+    const QString saved = one ? tr("The GPX route is") : tr("The routes are");
+    return common::Ask(p, tr("Convert %1 to GPX for transfer to a GPS/plotter?").arg(what),
+                       saved + tr(" saved in 'GpxRoutes'.\r\nUse EasyGPS, GPSBabel or GPSU to transfer the files"));
 }
 
 void Export(Program& p) {
     QStringList names = SelectedRoutes(p);
-    if (names.isEmpty())
-        return Refuse(p, {"Du må markere i hvert fall én rute.", "You must select at least one route"});
+    if (names.isEmpty()) return Refuse(p, tr("You must select at least one route"));
     const bool yes = AskToExport(p, names);
     chart::DrawTheChart(p);
     if (!yes) return;
@@ -135,49 +123,38 @@ void Export(Program& p) {
     const qsizetype saved = names.size() - failed.size();
     if (!failed.isEmpty()) common::TellNotSaved(p, failed.join(", "));
     if (saved == 0) return;
-    common::Tell(p,
-                 saved == 1 ? TextPair{"En rute ble lagret i GPX format.", "One route was saved in GPX format."}
-                            : QString::number(saved) +
-                                  TextPair{" ruter ble lagret i GPX format.", " routes were saved in GPX format."},
-                 WhereGpxLies(p.shell.gpxRouteFolder));
+    common::Tell(
+        p, saved == 1 ? tr("One route was saved in GPX format.") : tr("%1 routes were saved in GPX format.").arg(saved),
+        WhereGpxLies(p.shell.gpxRouteFolder));
     CloseManager(p);
 }
 
 bool AskToDelete(Program& p, const QStringList& names) {
     const QString count = QString::number(names.size());
     if (names.size() == 1) {
-        return common::Ask(
-            p, TextPair{"Vil du slette ruten\r\n'", "Do you want to delete\r\n'"} + (names.front() + "'?"),
-            {"Er du sikker? Filen vil være tapt for godt!", "Are you sure? The file will be lost forever!"});
+        return common::Ask(p, tr("Do you want to delete\r\n'%1'?").arg(names.front()),
+                           tr("Are you sure? The file will be lost forever!"));
     }
-    return common::Ask(p,
-                       {"Vil du slette disse\r\n" + count + " rutefilene?",
-                        "Do you want to delete\r\nthese " + count + " route files?"},
-                       common::WithNames(names, {"Er du sikker? Filene vil være tapt for godt!",
-                                                 "Are you sure? The files will be lost forever!"}));
+    return common::Ask(p, tr("Do you want to delete\r\nthese %1 route files?").arg(count),
+                       common::WithNames(names, tr("Are you sure? The files will be lost forever!")));
 }
 
 void ReportDeleted(Program& p, int count, bool skippedProtected) {
-    const TextPair result = count == 0 ? TextPair{"Ingen rutefiler ble slettet", "No route files deleted."}
-                            : count == 1
-                                ? TextPair{"En rutefile ble slettet", "One route file deleted."}
-                                : QString::number(count) + TextPair{" rutefiler ble slettet", " route files deleted."};
+    const QString result = count == 0   ? tr("No route files deleted.")
+                           : count == 1 ? tr("One route file deleted.")
+                                        : tr("%1 route files deleted.").arg(count);
     if (!skippedProtected) return Refuse(p, result);
-    Refuse(p,
-           result + TextPair{"\r\nZarvo vil ikke slette 'Dadeda_Vura' eller 'Seattle_AIStest'.",
-                             "\r\nZarvo will not delete 'Dadeda_Vura' or 'Seattle_AIStest'."},
+    Refuse(p, result + tr("\r\nZarvo will not delete 'Dadeda_Vura' or 'Seattle_AIStest'."),
            "These two route files are part of the installation and may create a problem if deleted.");
 }
 
 void Delete(Program& p) {
     CancelRouteMerge(p);
     QStringList names = SelectedRoutes(p);
-    if (names.isEmpty())
-        return Refuse(p, {"Du har ikke valgt noen fil å slette.", "You have not selected any file to delete"});
+    if (names.isEmpty()) return Refuse(p, tr("You have not selected any file to delete"));
     if (const QString active = p.routes.routeName; names.removeIf([&p](const QString& name) {
             return p.routes.IsStoredAs(name);
-        }) > 0 && !common::Tell(p, {"Den aktive ruten\r\n'" + active + "' vil ikke bli slettet.",
-                                    "The active route\r\n '" + active + "' will not be deleted."})) {
+        }) > 0 && !common::Tell(p, tr("The active route\r\n '%1' will not be deleted.").arg(active))) {
         return;
     }
     const bool yes = !names.isEmpty() && AskToDelete(p, names);
@@ -226,7 +203,7 @@ QStringList SelectedRoutes(Program& p) {
     return names;
 }
 
-void Refuse(Program& p, const common::Words& title, const common::Words& text) {
+void Refuse(Program& p, const QString& title, const QString& text) {
     common::Tell(p, title, text);
     chart::DrawTheChart(p);
 }
@@ -235,10 +212,7 @@ void ListRoutes(Program& p) {
     QStringList names = Routes(p).Names();
     if (names.isEmpty()) return;
     const bool all = p.routes.listAllRoutes;
-    p.ui[ctl::RouteListCaption]
-        .SetBack(colours::kNavy)
-        .SetCaption(all ? TextPair{"Alle ruter", "All routes"}
-                        : TextPair{"Ruter i kartutsnittet", "Routes in chart view"});
+    p.ui[ctl::RouteListCaption].SetBack(colours::kNavy).SetCaption(all ? tr("All routes") : tr("Routes in chart view"));
     if (!all) names.removeIf([&p](const QString& name) { return !IsInView(p, name); });
     Control& list = p.ui[ctl::RouteList].Clear().SetItems(names);
     const auto isActive = [&p](const QString& name) { return p.routes.IsStoredAs(name); };

@@ -44,9 +44,7 @@ void OfferFirst(Program& p) {
 
 void Begin(Program& p) {
     if (!MayChangeRoute(p, RouteChange::NewRoute) || IsDialogOpen(p)) return;
-    if (!common::Ask(p, {"Vil du slå sammen\r\nto ruter?", "Do you want\r\nto merge two routes?"},
-                     UnsavedRouteWarning(p)))
-        return;
+    if (!common::Ask(p, tr("Do you want\r\nto merge two routes?"), UnsavedRouteWarning(p))) return;
     if (p.marks.mobActive) return;  // a search begun during the question has taken the route over
     p.Local<Merge>().before = p.routes;
     ClearActiveRoute(p);
@@ -56,15 +54,14 @@ void Begin(Program& p) {
 
 std::optional<QString> RequireOneRoute(Program& p) {
     const QStringList names = SelectedRoutes(p);
-    if (names.size() > 1) Refuse(p, {"Du kan kun velge én rute om gangen.", "You can only select one route at a time"});
+    if (names.size() > 1) Refuse(p, tr("You can only select one route at a time"));
     return names.size() == 1 ? std::optional(names.front()) : std::nullopt;
 }
 
 void TakeFirst(Program& p) {
     const auto name = RequireOneRoute(p);
     if (!name || p.routes.pointCount > 0) return;
-    const TextPair question{"' er valgt som den første av to ruter som skal slås sammen.",
-                            "' is the first of the two files to be merged."};
+    const QString question = tr("' is the first of the two files to be merged.");
     if (!common::Ask(p, ('\'' + *name) + question) || !IsDialogOpen(p)) return;
     GoToStep(p, Step::SecondRoute);
     LoadRoute(p, *name);
@@ -94,10 +91,8 @@ void MergeRoutes(Program& p, const QString& first, const QString& second) {
     p.routes.justMerged = true;
     GoToStep(p, Step::None);
     CloseManager(p);
-    common::Tell(p, {"Rutene ble slått samme ved rutepunkt " + last + ".\r\nSjekk at linjen fra " + last + " til " +
-                         following + " er trygg.",
-                     "The routes were merged at Route Point " + last + ".\r\nMake sure that the line from " + last +
-                         " to " + following + " is safe."});
+    common::Tell(p, tr("The routes were merged at Route Point %1.\r\nMake sure that the line from %1 to %2 is safe.")
+                        .arg(last, following));
 }
 
 void TakeSecond(Program& p) {
@@ -105,13 +100,11 @@ void TakeSecond(Program& p) {
     const QString first = p.routes.routeName;
     if (!name || !MayChangeRoute(p, RouteChange::NewRoute)) return;
     if (*name == first) {
-        return Refuse(p, {"Du kan ikke velge samme rute som i Steg 1.\r\nVelg en annen rute.",
-                          "The route cannot be merged with itself. Please select another route."});
+        return Refuse(p, tr("The route cannot be merged with itself. Please select another route."));
     }
-    const bool yes = common::Ask(
-        p, {"Slå '" + *name + "' sammen med '" + first + "'?", "Merge '" + *name + "' with '" + first + "'?"},
-        {"En ny sammenslått rute vil bli opprettet. De opprinnelige rutene forblir uendret.",
-         "A new merged route will be created.\r\nThe original routes will remain unchanged."});
+    const bool yes =
+        common::Ask(p, tr("Merge '%1' with '%2'?").arg(*name, first),
+                    tr("A new merged route will be created.\r\nThe original routes will remain unchanged."));
     if (!yes || !IsDialogOpen(p)) return;
     MergeRoutes(p, first, *name);
     if (p.routes.justMerged) p.upstairs.DoCommand(p, menu::Command::EditRoute);

@@ -14,6 +14,6 @@ namespace zarvo::routes {
 // The names of the selected routes, in the list's order.
 QStringList SelectedRoutes(Program& p);
 // An OK notice; the chart is redrawn after it.
-void Refuse(Program& p, const common::Words& title, const common::Words& text = {});
+void Refuse(Program& p, const QString& title, const QString& text = {});
 
 }  // namespace zarvo::routes

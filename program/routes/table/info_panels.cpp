@@ -46,13 +46,13 @@ void OnPress(Program& p, ControlId button, bool coarse) {
         StepSpeed(box, step);
 }
 
-void ConnectButton(Program& p, ControlId id, const TextPair& helpText) {
+void ConnectButton(Program& p, ControlId id, const QString& helpText) {
     Control& button = p.ui[id];
     common::FocusOnHover(button);
     button.OnMouseDown([&p, id](const PointerState& pointer) { OnPress(p, id, pointer.Left()); });
     button.OnGotFocus([&p, helpText] {
         common::MakeWayForPanel(p);
-        help::ShowMouseHelp(p, {"RutePunkt Info", "Route Info"}, helpText);
+        help::ShowMouseHelp(p, tr("Route Info"), helpText);
     });
 }
 
@@ -116,14 +116,10 @@ void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact, int 
 
 void ConnectRoutePointInfo(Program& p) {
     using common::ClickText;
-    ConnectButton(p, ctl::InfoRecalculateButton, ClickText({"Rekalkulerer tid og ETA", "Recalculate time and ETA"}));
-    ConnectButton(p, ctl::InfoSpeedDownButton,
-                  ClickText({"Reduser farten med 1 knop", "Reduce speed 1 knots"},
-                            {"Reduser farten med 0.1 knop", "Reduce speed 0.1 knot"}));
-    ConnectButton(p, ctl::InfoSpeedUpButton,
-                  ClickText({"Øk farten med 1 knop", "Increase speed 1 knots"},
-                            {"Øk farten med 0.1 knop", "Increase speed 0.1 knot"}));
-    ConnectButton(p, ctl::InfoExitButton, ClickText({"Avslutt og skjul panelet", "Exit Info panel"}));
+    ConnectButton(p, ctl::InfoRecalculateButton, ClickText(tr("Recalculate time and ETA")));
+    ConnectButton(p, ctl::InfoSpeedDownButton, ClickText(tr("Reduce speed 1 knots"), tr("Reduce speed 0.1 knot")));
+    ConnectButton(p, ctl::InfoSpeedUpButton, ClickText(tr("Increase speed 1 knots"), tr("Increase speed 0.1 knot")));
+    ConnectButton(p, ctl::InfoExitButton, ClickText(tr("Exit Info panel")));
     p.ui[ctl::InfoExitButton].OnMouseUp([&p](const PointerState&) {
         common::PlaySound(p, SoundName::Shutter);
         p.chart.InvalidatePicture();

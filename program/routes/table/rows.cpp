@@ -47,8 +47,8 @@ std::vector<TableRow> TableRows(const ActiveRoute& route, const TableRequest& re
     return rows;
 }
 
-TableFormat::TableFormat(int distanceUnit, float knots, const QDateTime& now, Language language)
-    : timed_(knots >= kLeastTimedSpeed), now_(now), language_(language) {
+TableFormat::TableFormat(int distanceUnit, float knots, const QDateTime& now)
+    : timed_(knots >= kLeastTimedSpeed), now_(now) {
     if (const common::UnitPair* units = common::UnitsOf(distanceUnit)) unit_ = units->large;
 }
 
@@ -113,7 +113,7 @@ QString TableFormat::InfoEta(float minutes) const {
     return eta.days == 0 ? eta.text : eta.text + " - " + DayText(eta.days);
 }
 
-TextPair TableFormat::UnitWord() const { return {unit_->norwegian, unit_->english}; }
+QString TableFormat::UnitWord() const { return tr(unit_->inFull); }
 
 QString TableFormat::Distance(float distance) const {
     const double shown = distance * unit_->perNm;
@@ -128,8 +128,8 @@ TableFormat::TimeCells TableFormat::Time(float minutes) const {
 }
 
 QString TableFormat::DayText(int daysAfterToday) const {
-    if (daysAfterToday == 0) return TextPair{"I dag", "Today"}[language_];
-    return TextPair{"Dag ", "Day "}[language_] + QString::number(daysAfterToday + 1);
+    if (daysAfterToday == 0) return tr("Today");
+    return tr("Day %1").arg(daysAfterToday + 1);
 }
 
 }  // namespace zarvo::routes

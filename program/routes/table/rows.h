@@ -59,7 +59,7 @@ inline constexpr int kRowsPerGroup = 5;       // an empty line follows each grou
 
 class TableFormat {
 public:
-    TableFormat(int distanceUnit, float knots, const QDateTime& now, Language language);
+    TableFormat(int distanceUnit, float knots, const QDateTime& now);
 
     // The lines of each column, with the empty lines between the groups.
     std::array<QStringList, kColumnCount> Columns(const std::vector<TableRow>& rows) const;
@@ -71,7 +71,7 @@ public:
     QString InfoTime(float minutes) const;
     QString InfoEta(float minutes) const;
     // " Nautical Miles"
-    TextPair UnitWord() const;
+    QString UnitWord() const;
 
 private:
     struct TimeCells {
@@ -86,7 +86,6 @@ private:
     const common::LargeUnit* unit_ = &common::kNautical;
     bool timed_;
     QDateTime now_;
-    Language language_;
 };
 
 }  // namespace zarvo::routes

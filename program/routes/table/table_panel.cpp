@@ -46,12 +46,10 @@ bool IsPagePending(const Program& p) { return p.routes.tableNextPageStart > 0; }
 void WriteHeadings(Program& p, float speed) {
     Control& box = p.ui[ctl::RouteTableSpeed];
     WriteSpeed(box, speed);
-    const TextPair bearings = p.settings.bearingsAreMagnetic ? TextPair{"Magnetiske kurser", "Magnetic bearings"}
-                                                             : TextPair{"Rettvisende kurser", "True bearings"};
+    const QString bearings = p.settings.bearingsAreMagnetic ? tr("Magnetic bearings") : tr("True bearings");
     ShowNameInRouteTable(p);
-    p.ui[ctl::RouteTableUnits].SetCaption(bearings + TextPair{" - Distanser i ", " - Distances in "} +
-                                          FormatFor(p, speed).UnitWord() + TextPair{" - Fart: ", " - Speed: "} +
-                                          box.Text() + TextPair{" knop", " knots"});
+    p.ui[ctl::RouteTableUnits].SetCaption(
+        bearings + tr(" - Distances in %1 - Speed: %2 knots").arg(FormatFor(p, speed).UnitWord(), box.Text()));
 }
 
 void FitPanelTo(Program& p, int lines) {
@@ -127,11 +125,9 @@ void CloseRouteTable(Program& p) {
 
 void AskToPrint(Program& p) {
     Control& box = p.ui[ctl::RouteTableSpeed];
-    const bool yes = common::Ask(
-        p,
-        {"Vil du skrive ut rutetabellen basert på fart " + box.Text() + " knop?",
-         "Do you want to print the route table based on boat speed " + box.Text() + " knots?"},
-        {"Klikk NEI om du vil endre båtfart i tabellen.", "Click NO to use another boat speed in the table."});
+    const bool yes =
+        common::Ask(p, tr("Do you want to print the route table based on boat speed %1 knots?").arg(box.Text()),
+                    tr("Click NO to use another boat speed in the table."));
     if (!yes || p.routes.pointCount == 0) return;
     CloseRouteTable(p);
     p.routes.tableStartsAtBoat = false;
@@ -158,25 +154,21 @@ void OnButton(Program& p, ControlId button, bool fine) {
         CloseRouteTable(p);
 }
 
-TextPair HelpTitle() { return {"Rutetabell", "Route"}; }
+QString HelpTitle() { return tr("Route", "route table"); }
 
-TextPair HelpFor(const Program& p, ControlId button) {
+QString HelpFor(const Program& p, ControlId button) {
     using common::ClickText;
-    if (button == ctl::RouteFromBoatButton)
-        return ClickText({"Kalkuler båt til nærmeste RP...", "Calculate boat to closest RP..."});
-    if (button == ctl::FullRouteButton) return ClickText({"Kalkuler hele ruten", "Recalculate the full route"});
-    if (button == ctl::PrintRouteButton) return ClickText({"Skriv ut tabellen", "Print the route table"});
-    if (button == ctl::CloseRouteTableButton) return ClickText({"Lukk rutetabellen", "Close this window"});
+    if (button == ctl::RouteFromBoatButton) return ClickText(tr("Calculate boat to closest RP..."));
+    if (button == ctl::FullRouteButton) return ClickText(tr("Recalculate the full route"));
+    if (button == ctl::PrintRouteButton) return ClickText(tr("Print the route table"));
+    if (button == ctl::CloseRouteTableButton) return ClickText(tr("Close this window", "route table"));
     if (button == ctl::RouteSpeedDownButton) {
-        return ClickText({"Reduser farten 1 knop", "Reduce speed 1 knot"},
-                         {"Reduser farten 0.1 knop", "Reduce speed 0.1 knots"});
+        return ClickText(tr("Reduce speed 1 knot"), tr("Reduce speed 0.1 knots"));
     }
     if (button == ctl::RouteSpeedUpButton) {
-        return ClickText({"Øk beregnet fart med 1 knop", "Increase average speed 1 knot"},
-                         {"Øk beregnet fart med 0.1 knop", "Increase average speed 0.1 knots"});
+        return ClickText(tr("Increase average speed 1 knot"), tr("Increase average speed 0.1 knots"));
     }
-    return ClickText(IsPagePending(p) ? TextPair{"Se videre i ruttabellen", "Look at the rest of the route"}
-                                      : TextPair{"Avslutt rutetabellen", "Exit route calculation"});
+    return ClickText(IsPagePending(p) ? tr("Look at the rest of the route") : tr("Exit route calculation"));
 }
 
 void OnHover(Program& p) { p.ui[ctl::RouteTable].Raise(); }
@@ -194,9 +186,7 @@ TableRequest RequestFor(Program& p, int first, float speed) {
     return request;
 }
 
-TableFormat FormatFor(const Program& p, float speed) {
-    return {p.settings.distanceUnit, speed, p.clock.LocalTime(), p.ui.GetLanguage()};
-}
+TableFormat FormatFor(const Program& p, float speed) { return {p.settings.distanceUnit, speed, p.clock.LocalTime()}; }
 
 void EmptyRouteTable(Program& p) {
     for (Control* column : p.ui.Elements(ctl::RouteColumns)) column->SetCaption(QString());
@@ -242,8 +232,7 @@ void ConnectRouteTable(Program& p) {
                    [&p](float knots) { ShowRouteTable(p, p.routes.tableStartsAtBoat, knots); });
     p.ui[ctl::RouteTableSpeed].OnHover([&p] {
         OnHover(p);
-        help::ShowMouseHelp(p, HelpTitle(),
-                            {"Gjennomsnittsfart for tidsberegninger", "Average speed for time calculations"});
+        help::ShowMouseHelp(p, HelpTitle(), tr("Average speed for time calculations"));
     });
     for (const ControlId id : {ctl::RouteTable, ctl::RouteTableName}) {
         p.ui[id].OnHover([&p] {

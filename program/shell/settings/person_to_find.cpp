@@ -37,14 +37,13 @@ void TellOfPerson(Program& p) {
     const QString time = person.seenThere.toString(today ? "HH:mm" : "HH:mm, yyyy-MM-dd");
     const auto leadsElsewhere = [&p, there = person.place] { return p.routes.NextPlace() != there; };
     const common::Settled settled = leadsElsewhere() ? common::Settled() : leadsElsewhere;
-    common::AskYesNo(p, {.title = {"Mann over bord: søket ble avbrutt.", "Man over board: the search was cut short."},
-                         .text = TextPair{"Ruten " + person.route + " fører dit personen var kl. " + time +
-                                              ". Drift regnes ikke lenger med.",
-                                          "The route " + person.route + " leads to where the person was at " + time +
-                                              ". Drift no longer counts."},
-                         .buttons = common::Buttons::Ok,
-                         .asked = common::Asked::AsWarning,
-                         .settled = settled});
+    common::AskYesNo(
+        p, {.title = tr("Man over board: the search was cut short."),
+            .text =
+                tr("The route %1 leads to where the person was at %2. Drift no longer counts.").arg(person.route, time),
+            .buttons = common::Buttons::Ok,
+            .asked = common::Asked::AsWarning,
+            .settled = settled});
     const auto& latest = p.marks.personToFind;  // perhaps of a new search
     if (!common::HasEnded(p) && latest && latest->route == person.route) p.marks.personToFind.reset();
 }

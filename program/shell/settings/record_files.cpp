@@ -87,7 +87,7 @@ bool SaveLineStyles(Program& p) {
 }
 
 void LoadOnOffFlags(Program& p) {
-    const bool english = p.settings.language == Language::English;
+    const bool english = GetLanguage() == Language::English;
     const OnOffFlags flags = DecodeOnOffFlags(ReadSettingsFile(p, kOnOffFile), {.windInMetres = !english});
     if (!HasSettingsFile(p, kOnOffFile)) p.chart.viewAheadOn = true;
     Tick(p, ctl::MaxViewAheadOption, p.chart.viewAheadOn);

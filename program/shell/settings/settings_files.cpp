@@ -95,7 +95,7 @@ QStringList SaveChoices(Program& p) {
     save(kDepthFile, SaveDepthSettings);
     save(kAnchorFile, SaveAnchorWatch);
     save(kPersonFile, SavePersonToFind);
-    save(marks::TypeNamesFile(p.ui.GetLanguage()), marks::SaveMarkTypeNames);
+    save(marks::TypeNamesFile(), marks::SaveMarkTypeNames);
     save("WpMarks", marks::SaveRefusedMarks);
     save(kWindowRectFile, SaveWindowRect);
     return failed;

@@ -51,9 +51,8 @@ void TellOfUnreadFiles(Program& p) {
     const QStringList unread = std::exchange(p.Local<Lifecycle>().unread, {});
     if (unread.isEmpty()) return;
     const bool anchor = unread.contains(kAnchorFile);
-    const TextPair title = anchor ? TextPair{"Ankervakten er av, for filen kunne ikke leses.",
-                                             "The anchor watch is off, for its file could not be read."}
-                                  : TextPair{"Kunne ikke lese", "Could not read"};
+    const QString title =
+        anchor ? tr("The anchor watch is off, for its file could not be read.") : tr("Could not read");
     common::AskYesNo(p, {.title = title,
                          .text = common::NamesOf(unread),
                          .buttons = common::Buttons::Ok,

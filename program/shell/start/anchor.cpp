@@ -42,9 +42,8 @@ void ResumeAnchorWatch(Program& p) {
 void TellOfUnwatchedAnchor(Program& p) {
     bool& unwatched = p.Local<Lifecycle>().anchorUnwatched;
     if (!unwatched) return;
-    common::AskYesNo(p, {.title = {"Ankeret overvåkes IKKE.", "The anchor is NOT watched."},
-                         .text = {"Det går ikke med demokartet. Sett inn kartbrikken og start Zarvo på nytt.",
-                                  "The demo chart can't do that. Insert the chart card and restart Zarvo."},
+    common::AskYesNo(p, {.title = tr("The anchor is NOT watched."),
+                         .text = tr("The demo chart can't do that. Insert the chart card and restart Zarvo."),
                          .buttons = common::Buttons::Ok,
                          .asked = common::Asked::AsWarning});
     unwatched = false;

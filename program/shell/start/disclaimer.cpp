@@ -16,14 +16,14 @@ void AcceptDisclaimer(Program& p) {
 }
 
 void RefuseDisclaimer(Program& p) {
-    if (p.Confirm(p.Say({"Trykk OK hvis du vil avbryte programmet", "Click OK to close Zarvo Pelagrim Mirel"})))
-        EndWithoutSaving(p);
+    if (p.Confirm(tr("Click OK to close Zarvo Pelagrim Mirel"))) EndWithoutSaving(p);
 }
 
 }  // namespace
 
 void ShowDisclaimer(Program& p) {
-    const QString file = p.shell.dataFolder + p.Say({"Disclaimer_Nor.TXT", "Disclaimer_Eng.TXT"});
+    const QString file =
+        p.shell.dataFolder + (GetLanguage() == Language::Norwegian ? "Disclaimer_Nor.TXT" : "Disclaimer_Eng.TXT");
     p.ui[disclaimer::Terms].SetText(files::ReadLines(file).value_or(QStringList()).join(u'\n'));
     p.ui[disclaimer::Window].ShowModal();
     p.ui[disclaimer::AcceptButton].SetFocus();

@@ -45,10 +45,8 @@ void MakeRoomForChart(Program& p) {
 void ConfirmDemoDespiteGps(Program& p, const common::Settled& cardHasCome) {
     const bool hasCopies = !p.Local<chart::CardChoice>().emptyCopies.isEmpty();
     if (!common::AskAtStart(p,
-                            {.title = {"Din GPS virker, men du kan ikke bruke GPS med demokartet.",
-                                       "Your GPS works fine, but you cannot use GPS with the demo chart?"},
-                             .text = {"Vil du kjøre Zarvo i simulator modus? Hvis ikke vil Zarvo lukkes.",
-                                      "Do you want to run Zarvo in simulator mode? If not, Zarvo will close."},
+                            {.title = tr("Your GPS works fine, but you cannot use GPS with the demo chart?"),
+                             .text = tr("Do you want to run Zarvo in simulator mode? If not, Zarvo will close."),
                              .automatic = hasCopies ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No,
                              .settled = cardHasCome,
                              .focusOnYes = false}) &&
@@ -60,12 +58,12 @@ void ConfirmDemoDespiteGps(Program& p, const common::Settled& cardHasCome) {
 void Choose(Program& p, chart::CardChoice& choice, bool copiesFound) {
     choice.cardChosen = choice.cardFound && !copiesFound;
     choice.copyChosen = copiesFound && !choice.cardFound;
-    if (!copiesFound) p.ui[ctl::CardCopyList].SetItems({p.Say({"Ingen kart", "No charts"})}).Enable(false);
-    if (!choice.cardFound) p.ui[ctl::CardList].SetItems({p.Say({"Intet kart", "No chart"})}).Enable(false);
+    if (!copiesFound) p.ui[ctl::CardCopyList].SetItems({tr("No charts")}).Enable(false);
+    if (!choice.cardFound) p.ui[ctl::CardList].SetItems({tr("No chart")}).Enable(false);
     if (choice.cardFound && copiesFound) {
         p.ui[ctl::LoadChartButton].Hide();
         p.ui[ctl::CardCopyList].Quietly()->SetIndex(-1);
-        p.ui[ctl::ChartChoiceHint].SetCaption(TextPair{"Klikk på et kart", "Click a chart"});
+        p.ui[ctl::ChartChoiceHint].SetCaption(tr("Click a chart"));
         choice.loadsByItself.clear();
     }
     const bool onlyOneWay = choice.cardFound ? !copiesFound && !choice.cardTagged : choice.cardCopies.size() == 1;
@@ -75,7 +73,7 @@ void Choose(Program& p, chart::CardChoice& choice, bool copiesFound) {
 void LoadChosenChart(Program& p, const chart::CardChoice& choice) {
     constexpr int kNoticeTop = 180;
     constexpr double kNoticeSeconds = 0.5;
-    chart::PrintStartLine(p, kNoticeTop, {"Laster kart - Vennligst vent...", "Loading charts - Please wait..."});
+    chart::PrintStartLine(p, kNoticeTop, tr("Loading charts - Please wait..."));
     common::WaitSeconds(p, kNoticeSeconds);
     if (choice.cardChosen) {
         p.chart.cardLoaded = chart::LoadCartridge(p);
@@ -83,11 +81,8 @@ void LoadChosenChart(Program& p, const chart::CardChoice& choice) {
     } else if (choice.copyChosen) {
         p.chart.copyLoaded = chart::LoadCardCopy(p);
     } else {
-        chart::NotifyAndClose(p,
-                              {.title = {"Kartet ble ikke lastet inn.\nZarvo må avsluttes og deretter startes på nytt.",
-                                         "The chart did not load.\nZarvo must be closed and restarted."},
-                               .text = {"Dette trenger IKKE å være en alvorlig feil. Vennligst prøv igjen.",
-                                        "This may not be a serious error.\nPlease try again."}});
+        chart::NotifyAndClose(p, {.title = tr("The chart did not load.\nZarvo must be closed and restarted."),
+                                  .text = tr("This may not be a serious error.\nPlease try again.")});
     }
     ClearChart(p);
 }
@@ -101,12 +96,9 @@ void ShowDemoNotice(Program& p, const common::Settled& cardHasCome) {
     p.ui[ctl::CancelGpsSearchButton].Hide();
     ClearChart(p);
     int y = layout.top;
-    chart::PrintStartLine(p, y, {"Ingen gyldige kart er lastet inn.", "No valid chart is loaded."}, kFirstLinePoints);
-    for (const TextPair& line : {TextPair{"Zarvo vil nå", "Zarvo will now"},
-                                 {"bruke et demokart", "use a demo chart"},
-                                 {"og simulere", "and simulate"},
-                                 {"GPS og andre", "GPS and other"},
-                                 {"instrumenter.", "instruments."}}) {
+    chart::PrintStartLine(p, y, tr("No valid chart is loaded."), kFirstLinePoints);
+    for (const QString& line :
+         {tr("Zarvo will now"), tr("use a demo chart"), tr("and simulate"), tr("GPS and other"), tr("instruments.")}) {
         chart::PrintStartLine(p, y += layout.step, line, layout.fontSize);
     }
     Control& button = p.ui[ctl::ContinueButton];
@@ -141,8 +133,7 @@ void OpenDemoChart(Program& p) {
 
     const QString path = p.shell.dataFolder + "5G166T32.kl2";
     if (!files::Exists(path)) {
-        chart::NotifyAndClose(p, {.title = {"Demokartet finnes ikke eller er ødelagt. Zarvo kan ikke kjøre.",
-                                            "The demo chart is missing or corrupted. Zarvo cannot run."}});
+        chart::NotifyAndClose(p, {.title = tr("The demo chart is missing or corrupted. Zarvo cannot run.")});
         return;
     }
     chart::TheEngine(p).OpenChart(path);

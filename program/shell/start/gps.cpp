@@ -28,7 +28,7 @@ void ClearMessage(Program& p) {
     p.ui[ctl::ChartPicture].ClearSurface();
 }
 
-void Print(Program& p, const TextPair& message) {
+void Print(Program& p, const QString& message) {
     ClearMessage(p);
     chart::ChartCanvas(p).font.bold = true;
     chart::PrintStartText(p, message);
@@ -37,7 +37,7 @@ void Print(Program& p, const TextPair& message) {
 void OfferCancel(Program& p) {
     common::SetPointerShape(p, common::kHandWhite);
     Control& cancel = p.ui[ctl::CancelGpsSearchButton];
-    cancel.SetCaption(TextPair{"Avbryt og start \r\nZarvo Simulator", "Cancel and start \r\nZarvo Simulator"});
+    cancel.SetCaption(tr("Cancel and start \r\nZarvo Simulator"));
     cancel.Move(kCancelPlace).Show().Raise();
     p.pointer.MoveTo(cancel.ScreenPlace().bottomRight() - kPointerFromCorner);
 }
@@ -61,15 +61,14 @@ void StartSimulatorOrEnd(Program& p, bool simulator) {
 void ReportFoundPort(Program& p) {
     p.ui[ctl::CancelGpsSearchButton].Hide();
     WaitSeconds(p, common::kReadingSeconds);
-    const TextPair found =
-        TextPair{"GPS funnet på Com-port Nr.", "GPS detected on COM port "} + QString::number(p.navigation.gpsPort);
+    const QString found = tr("GPS detected on COM port %1").arg(p.navigation.gpsPort);
     Print(p, found);
     p.ui[ctl::MessageText].SetCaption(found);
     WaitSeconds(p, common::kReadingSeconds);
 }
 
 // True when the GPS has come after all, and nobody needs to answer.
-bool OfferSimulatorUntilGpsComes(Program& p, int port, const TextPair& question, const TextPair& advice) {
+bool OfferSimulatorUntilGpsComes(Program& p, int port, const QString& question, const QString& advice) {
     common::Question offer{
         .title = question, .text = advice + common::TakeRefusalNote(p), .place = common::kUsualQuestionPlace};
     bool yes = false;
@@ -85,21 +84,19 @@ bool OfferSimulatorUntilGpsComes(Program& p, int port, const TextPair& question,
 
 void SearchFirstPort(Program& p) {
     navigation::State& boat = p.navigation;
-    Print(p, {"Zarvo sjekker Com-port nr. 1", "Zarvo is checking COM Port 1"});
+    Print(p, tr("Zarvo is checking COM Port 1"));
     OfferCancel(p);
     WaitSeconds(p, kSecondsToCancel);
     const bool found = boat.gpsCheck != navigation::GpsCheck::Cancelled && navigation::ProbeGpsPort(p, kFirstPort);
     if (common::HasEnded(p)) return;
 
-    const TextPair question{"\r\nVil du starte Zarvo i Simulator modus?",
-                            "\r\nDo you want to start in Simulator mode?"};
+    const QString question = tr("\r\nDo you want to start in Simulator mode?");
     if (!found && boat.gpsCheck == navigation::GpsCheck::Cancelled) {
-        const TextPair cancelled{"Du har avbrutt GPS-søket.", "GPS checking cancelled."};
+        const QString cancelled = tr("GPS checking cancelled.");
         StartSimulatorOrEnd(p,
                             AskForSimulator(p, {.title = cancelled + question, .place = common::kUsualQuestionPlace}));
-    } else if (found || OfferSimulatorUntilGpsComes(
-                            p, kFirstPort, TextPair{"Ingen GPS på Com-port 1.", "No GPS on COM port 1."} + question,
-                            {"Se GPS-hjelp i Hjelp-menyen.", "Please read GPS-Help in the Help Menu."})) {
+    } else if (found || OfferSimulatorUntilGpsComes(p, kFirstPort, tr("No GPS on COM port 1.") + question,
+                                                    tr("Please read GPS-Help in the Help Menu."))) {
         navigation::AdoptGpsPort(p, kFirstPort);
         ReportFoundPort(p);
     }
@@ -116,12 +113,8 @@ void CheckGps(Program& p) {
 
     p.ui[ctl::TitleStripText].SetCaption("");
     const bool gpsCame = OfferSimulatorUntilGpsComes(
-        p, boat.gpsPort,
-        {"Intet GPS-signal.\r\nVil du starte Zarvo i Simulator modus?",
-         "No GPS-signal.\r\nDo you want to run Zarvo in Simulator mode?"},
-        TextPair{
-            "I Simulator modus kan du sjekke for GPS signaler når som helst.",
-            "If you click 'Yes', you can check for GPS signals any time. If you click 'No', you must restart Zarvo."} +
+        p, boat.gpsPort, tr("No GPS-signal.\r\nDo you want to run Zarvo in Simulator mode?"),
+        tr("If you click 'Yes', you can check for GPS signals any time. If you click 'No', you must restart Zarvo.") +
             navigation::MissingDeviceNote(p));
     if (gpsCame) navigation::TakeLateGps(p);
 }
@@ -163,13 +156,11 @@ void ShowGpsCheckPanel(Program& p) {
     Control& panel = p.ui[ctl::GpsCheckFrame];
     Control& label = p.ui[ctl::GpsCheckLabel];
     if (boat.Simulates()) {
-        label.SetCaption(p.chart.onDemoChart ? TextPair{"Simulator modus", "Simulator Mode"}
-                                             : TextPair{"Sjekke GPS? ", "Check GPS?"});
+        label.SetCaption(p.chart.onDemoChart ? tr("Simulator Mode") : tr("Check GPS?"));
         common::ShowModeSwitch(p, false);
         panel.Show().Raise();
     } else if (boat.Reckons()) {
-        label.SetCaption(boat.lookingForGps ? TextPair{"Stopp GPS sjekking", "Stop GPS checking"}
-                                            : TextPair{"Klikk for å sjekke GPS", "Click to check GPS"});
+        label.SetCaption(boat.lookingForGps ? tr("Stop GPS checking") : tr("Click to check GPS"));
         p.ui.Hide({ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel});
         panel.Show(boat.gpsFound || p.shell.lastPosition.gpsPort != kNoGpsPort).Raise();
     }

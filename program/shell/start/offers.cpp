@@ -43,10 +43,8 @@ bool TellOfLateClock(Program& p) {
     if (!IsClockLate(p)) return false;
     const QString shown = p.clock.LocalTime().toUTC().toString("dd-MMM-yyyy"),
                   right = p.navigation.fix.Utc().toString("dd-MMM-yyyy");
-    AskYesNo(p, {.title = {"PC'ens dato er feil: den viser " + shown + ". GPS'en sier " + right + ".",
-                           "The PC's date is wrong: it shows " + shown + ". The GPS says " + right + "."},
-                 .text = {"Still klokken. Tidevann, spor og loggbok følger den.",
-                          "Set the clock. Tides, tracks and the logbook go by it."},
+    AskYesNo(p, {.title = tr("The PC's date is wrong: it shows %1. The GPS says %2.").arg(shown, right),
+                 .text = tr("Set the clock. Tides, tracks and the logbook go by it."),
                  .buttons = Buttons::Ok,
                  .asked = common::Asked::ByItself,
                  .settled = [&p] { return !IsClockLate(p); }});
@@ -78,15 +76,11 @@ void OfferTutorial(Program& p) {
     // It would cover the chart, and nobody has asked for it.
     const auto isUnwanted = [&p] { return IsCrewBusy(p); };
     if (isUnwanted()) return;
-    const TextPair title = certain
-                               ? TextPair{"De 3 første gangene du bruker Zarvo, vil det starte med en kortfattet ABC.",
-                                          "The first 3 times you use Zarvo, it will start with a brief tutorial."}
-                               : TextPair{"Vil du starte Zarvo med en kortfattet ABC?",
-                                          "Do you want to start Zarvo with a brief tutorial?"};
+    const QString title = certain ? tr("The first 3 times you use Zarvo, it will start with a brief tutorial.")
+                                  : tr("Do you want to start Zarvo with a brief tutorial?");
     common::HideTopStrip(p);
     const bool yes = AskYesNo(p, {.title = title,
-                                  .text = {"ABC'en kan senere også åpnes fra Hjelp-menyen.",
-                                           "The tutorial is also available from the Help Menu at any time."},
+                                  .text = tr("The tutorial is also available from the Help Menu at any time."),
                                   .buttons = certain ? Buttons::Ok : Buttons::YesNo,
                                   .settled = isUnwanted,
                                   .place = common::kUsualQuestionPlace});
@@ -101,23 +95,17 @@ void CheckMagneticModel(Program& p) {
     const auto model = instruments::YearsOfMagneticModel(p);
     const bool clockTold = TellOfLateClock(p);
     if (!model) {
-        common::Tell(p, {"Misvisningen kan ikke beregnes.", "No magnetic variation can be computed."},
-                     {"Filen WMM.COF mangler eller er skadet.", "The file WMM.COF is missing or damaged."});
+        common::Tell(p, tr("No magnetic variation can be computed."), tr("The file WMM.COF is missing or damaged."));
     } else if (const int counted = model->Counted(year); counted != year) {
         if (clockTold) return;
         const QString shown = QString::number(year), used = QString::number(counted);
-        common::Tell(
-            p,
-            {"PC'ens dato er feil: den viser år " + shown + ".", "The PC's date is wrong: its year is " + shown + "."},
-            {"Still klokken. Inntil da beregnes misvisningen for " + used + ".",
-             "Set the clock. Until then the magnetic variation is that of " + used + "."});
+        common::Tell(p, tr("The PC's date is wrong: its year is %1.").arg(shown),
+                     tr("Set the clock. Until then the magnetic variation is that of %1.").arg(used));
     } else if (year > model->last) {
         common::Tell(p,
-                     TextPair{"Beregning av misvisning gjelder for årene ",
-                              "Calculation of magnetic variation is valid for the years "} +
+                     tr("Calculation of magnetic variation is valid for the years ") +
                          QString("%1 - %2").arg(model->first).arg(model->last),
-                     TextPair{"Oppdater til en nyere versjon av Zarvo på ", "Upgrade to a newer version of Zarvo on "} +
-                         kWebAddress);
+                     tr("Upgrade to a newer version of Zarvo on ") + kWebAddress);
     }
 }
 
@@ -127,11 +115,9 @@ void StartDemo(Program& p) {
 
 void OfferToMoveBoat(Program& p) {
     if (!p.shell.offerToMoveBoat) return;
-    if (AskYesNo(
-            p, {.title = {"Vil du flytte båten til en ny posisjon?", "Do you want to move the boat to a new position?"},
-                .text = {"Du kan også peke med musen og bruk Shift + P-tasten",
-                         "You can also point with the mouse and press Shift + P-key"},
-                .place = common::HighPlaceForQuestion(p)})) {
+    if (AskYesNo(p, {.title = tr("Do you want to move the boat to a new position?"),
+                     .text = tr("You can also point with the mouse and press Shift + P-key"),
+                     .place = common::HighPlaceForQuestion(p)})) {
         navigation::BeginPlacingBoat(p);
     }
 }

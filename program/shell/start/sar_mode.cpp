@@ -21,11 +21,10 @@ namespace {
 constexpr float kLyingStill = 0.01F;  // knots
 
 bool AskForSarMode(Program& p) {
-    return common::AskAtStart(
-        p, {.title = {"Vil du starte Zarvo\r\ni SAR modus?", "Do you want to run\r\nZarvo in SAR mode?"},
-            .text = {"Klikk NEI for å kjøre Zarvo som navigasjonprogram.", "Click NO to run Zarvo in navigation mode."},
-            .place = common::MiddleForQuestion(p),
-            .focusOnYes = false});
+    return common::AskAtStart(p, {.title = tr("Do you want to run\r\nZarvo in SAR mode?"),
+                                  .text = tr("Click NO to run Zarvo in navigation mode."),
+                                  .place = common::MiddleForQuestion(p),
+                                  .focusOnYes = false});
 }
 
 void StopTheBoat(Program& p) {
@@ -52,14 +51,12 @@ void SwitchOffSteeringControls(Program& p) {
     p.ui[ctl::InstrumentSettingsTab].SetCaption("AIS");
     settings::ShowInstrumentPage(p, ctl::AisPageButton);
     p.ui.Hide({ctl::AutopilotPageButton, ctl::AisPageButton, ctl::OtherInstrumentsButton});
-    p.ui[ctl::AisInfoText].SetCaption(
-        TextPair{"I SAR modus gir ingen fartøy kollisjonsalarm, hva som enn er valgt her.",
-                 "In SAR mode no vessel raises a collision alarm, whatever is set here."});
+    p.ui[ctl::AisInfoText].SetCaption(tr("In SAR mode no vessel raises a collision alarm, whatever is set here."));
 }
 
 void LabelTopStrip(Program& p) {
-    p.ui[ctl::MoveBoatLabel].SetCaption(TextPair{"SAR modus", "SAR mode"});
-    p.ui[ctl::FindBoatLabel].SetCaption(TextPair{"Hjem", "Home"});
+    p.ui[ctl::MoveBoatLabel].SetCaption(tr("SAR mode"));
+    p.ui[ctl::FindBoatLabel].SetCaption(tr("Home"));
     common::PlaceMoveBoatButton(p, common::MoveBoatButton::InStrip);
     p.ui[ctl::MoveBoatFrame].Show();
 }

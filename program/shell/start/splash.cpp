@@ -42,8 +42,7 @@ QString InSpacedCapitals(const QString& text) {
 void ShowSplash(Program& p) {
     p.ui[ctl::ChartPicture].SetBack(colours::kBlack).ClearSurface();
     p.ui.SetState(WindowState::FullScreen);
-    p.ui[splash::SplashTitle].SetCaption(
-        TextPair{"Zarvo Pelagrim Mirel - Versjon ", "Zarvo Pelagrim Mirel - Version "} + p.shell.version);
+    p.ui[splash::SplashTitle].SetCaption(tr("Zarvo Pelagrim Mirel - Version ") + p.shell.version);
     common::CentreIn(p.ui[splash::Window], p.screen.size).Show();
     common::WaitSeconds(p, kEmptyBarSeconds);
 }

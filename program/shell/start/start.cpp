@@ -44,7 +44,7 @@ void MeasureScreen(Program& p) {
 
 void UpgradeOldFiles(Program& p) {
     routes::ConvertOldRouteFiles(p);
-    UpgradeDataFiles(p.shell, p.settings.language);
+    UpgradeDataFiles(p.shell);
 }
 
 void TakeInput(Program& p) {
@@ -156,10 +156,8 @@ void LoadLayerSet(Program& p) {
 
 void TellOfReadOnlyFolder(Program& p) {
     if (files::IsWritable(p.shell.dataFolder)) return;
-    common::Tell(
-        p, TextPair{"Zarvo kan ikke skrive i mappen sin ", "Zarvo can't write to its folder "} + paths::BaseFolder(),
-        {"Innstillinger, ruter, merker og spor blir ikke lagret.",
-         "Settings, routes, waypoints and tracks will not be saved."});
+    common::Tell(p, tr("Zarvo can't write to its folder ") + paths::BaseFolder(),
+                 tr("Settings, routes, waypoints and tracks will not be saved."));
 }
 
 void StartNavigation(Program& p) {
@@ -192,7 +190,6 @@ constexpr void (*kSteps[])(Program&) = {
     AwaitAnchorWatch,
     LoadWindowRect,  // Wayland must know the normal window before the full screen is shown
     ShowSplash,
-    settings::ApplyLanguageTexts,
     helm::LayOutScreen,
     ShowFirstValues,
     AdvanceSplash,

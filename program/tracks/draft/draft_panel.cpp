@@ -37,16 +37,12 @@ std::vector<Position> LoadedPositions(const State& tracks) {
 }
 
 void ShowDraftPanel(Program& p) {
-    p.ui[ctl::ModeBadgeText].SetCaption(TextPair{"Rute av spor", "Route track"});
-    common::ShowModePanel(
-        p, {.title = {"En rute av sporloggen er laget, men...", "A route draft has been created, but..."}});
+    p.ui[ctl::ModeBadgeText].SetCaption(tr("Route track"));
+    common::ShowModePanel(p, {.title = tr("A route draft has been created, but...")});
     p.ui[ctl::RouteFromTrackAdvice].SetCaption(
-        TextPair{"... den bør tilpasses.\r\n\r\nKlikk FLERE  for å gjøre ruten mer nøyaktig.\r\n\r\n"
-                 "Klikk FÆRRE hvis du har for mange RutePunkter.\r\n\r\n"
-                 "Etterpå kan du sjekke og redigere ruten manuelt.",
-                 "... you should adjust it to your needs.\r\n\r\nClick BETTER to make the route more accurate.\r\n\r\n"
-                 "Click LESS, if you have too many points.\r\n\r\n"
-                 "Later you should check and edit the route manually."});
+        tr("... you should adjust it to your needs.\r\n\r\nClick BETTER to make the route more accurate.\r\n\r\n"
+           "Click LESS, if you have too many points.\r\n\r\n"
+           "Later you should check and edit the route manually."));
     p.ui[ctl::RouteDraftMoreButton].Enable();
     p.ui[ctl::RouteDraftLessButton].Enable();
     p.ui[ctl::RouteFromTrackFrame].Show().Raise();
@@ -67,11 +63,9 @@ bool RouteFromTrack(Program& p, const QString& trackStem, int filter) {
     chart::RedrawInFull(p);
     instruments::RefreshDataBoxes(p);
     if (thinned.cut) {
-        common::ShowMessage(p, {"Ruten får for mange punkter med denne innstillingen. Velg et annet filter.",
-                                "The route has too many points with this setting. Select another filter."});
+        common::ShowMessage(p, tr("The route has too many points with this setting. Select another filter."));
     }
-    p.ui[ctl::RouteFromTrackCount].SetCaption(QString::number(route.pointCount) +
-                                              TextPair{" RutePunkter", " route points"});
+    p.ui[ctl::RouteFromTrackCount].SetCaption(tr("%1 route points").arg(route.pointCount));
     return true;
 }
 
@@ -86,7 +80,7 @@ void ChangeFilter(Program& p, int step, ControlId pressed, ControlId other) {
 
 void AcceptDraft(Program& p) {
     p.upstairs.DoCommand(p, menu::Command::EditRoute);
-    p.ui[ctl::ModeTitle].SetCaption(TextPair{"Du bør nå sjekke og justere ruten", "Now check and edit the route"});
+    p.ui[ctl::ModeTitle].SetCaption(tr("Now check and edit the route"));
     chart::CentreChart(p, p.routes.PlaceOf(1));
     p.ui[ctl::RouteDraftMoreButton].Enable();
     p.ui[ctl::RouteDraftLessButton].Enable();

@@ -18,8 +18,7 @@ constexpr std::array kLogIntervals{10, 10, 15, 30, 60};
 constexpr int kPointerBesideOk = 4;
 
 void OfferCsvExport(Program& p) {
-    if (common::Ask(p, {"Vil du eksportere denne loggboken som en CSV-fil?",
-                        "Do you want to export this log book as a CSV file?"})) {
+    if (common::Ask(p, tr("Do you want to export this log book as a CSV file?"))) {
         ExportShownLogbook(p);
     }
 }
@@ -111,9 +110,8 @@ void OpenManualEntry(Program& p) {
     p.ui[ctl::ManualWindFrame].Show(!wind);
     Control& hint = p.ui[ctl::ManualLogHint].ResetCaption();
     if (wind) {
-        hint.SetCaption(TextPair{
-            "Tid, Posisjon, COG, SOG, Vind Retning/ Styrke og Utseilt distanse blir logget automatisk",
-            "Time, Position, COG, SOG, Wind Direction/ Speed and Distance sailed will be logged automatically"});
+        hint.SetCaption(
+            tr("Time, Position, COG, SOG, Wind Direction/ Speed and Distance sailed will be logged automatically"));
     }
     const Control& behind = p.ui[p.ui[ctl::LogbookPanel].Visible() ? ctl::LogbookPanel : ctl::ChartPicture];
     panel.Move(behind.Place().center() - QPoint(panel.Width(), panel.Height()) / 2).Show().Raise();

@@ -61,8 +61,7 @@ void DeleteRemark(Program& p) {
     const ShownRemark shown = p.Local<ShownRemark>();
     const QString typed = TypedRemark(p), lost = typed.isEmpty() ? shown.text : typed;
     if (!lost.isEmpty() &&
-        !common::Ask(p, {"Vil du slette dette notatet?", "Do you want to delete this note?"},
-                     TextPair{"Det går tapt for godt:\r\n", "It will be lost forever:\r\n"} + lost)) {
+        !common::Ask(p, tr("Do you want to delete this note?"), tr("It will be lost forever:\r\n") + lost)) {
         return;
     }
     if (p.tracks.shownLogName != shown.stem) return;
@@ -77,8 +76,7 @@ bool SettleRemark(Program& p) {
     const common::EscapeWatch escape(p);
     const auto mayReplace = [&] {
         return !common::IsUnattended(p) &&
-               common::Ask(p, {"Lagre det endrede notatet?", "Save the changed note?"},
-                           TextPair{"Det gamle går tapt:\r\n", "The old one will be lost:\r\n"} + old);
+               common::Ask(p, tr("Save the changed note?"), tr("The old one will be lost:\r\n") + old);
     };
     if (old.isEmpty() || mayReplace()) return SaveRemark(p);
     ShowRemark(p, p.Local<ShownRemark>().row, old);

@@ -58,8 +58,7 @@ LogStyle StyleOf(const Program& p) {
     const auto entries = ShownEntries(p.tracks);
     return {.twelveHours = p.tracks.activeLogShown ? p.settings.use12HourClock : DesktopHasTwelveHours(),
             .windInMs = !entries.empty() && entries.front().WindInMs,
-            .marksTrue = p.settings.bearingsAreMagnetic,
-            .language = p.ui.GetLanguage()};
+            .marksTrue = p.settings.bearingsAreMagnetic};
 }
 
 LogRow RowOf(const Program& p, int row) {
@@ -90,8 +89,7 @@ bool ShowRow(Program& p, int row) {
     const auto entries = ShownEntries(p.tracks);
     if (row < 0 || row >= std::ssize(entries)) return false;
     ChooseInAllColumns(p, row);
-    const LogDetails details =
-        DetailsOf(RowOf(p, row), entries[row].EntryTime, StyleOf(p).windInMs, p.ui.GetLanguage());
+    const LogDetails details = DetailsOf(RowOf(p, row), entries[row].EntryTime, StyleOf(p).windInMs);
     p.ui[ctl::LogEntryValue].SetCaption(details.entry);
     p.ui[ctl::LogPositionValue].SetCaption(details.position);
     p.ui[ctl::LogMotionValue].SetCaption(details.motion);
@@ -153,7 +151,7 @@ void ReadStoredLogbook(Program& p) {
     tracks.shownLogRecords = Voyages(p).ReadLogbook(tracks.shownLogName);
     const QDateTime first = tracks.shownLogRecords.empty() ? QDateTime() : tracks.shownLogRecords.front().EntryTime;
     tracks.shownLogRecords.emplace(tracks.shownLogRecords.begin());
-    p.ui[ctl::LogbookTitle].SetCaption(StoredLogbookTitle(tracks.shownLogName, first, p.ui.GetLanguage()));
+    p.ui[ctl::LogbookTitle].SetCaption(StoredLogbookTitle(tracks.shownLogName, first));
 }
 
 // Other programs read it: all in code page 1252, or all in UTF-8 behind the mark that tells them so.
@@ -174,9 +172,8 @@ bool HasEntries(Program& p) {
 // Somebody may have gone on writing there.
 bool MayReplaceCsv(Program& p, const QString& path, const QByteArray& copy) {
     return !files::Exists(path) || files::Read(path) == copy ||
-           common::Ask(p, TextPair{"Erstatte filen '", "Replace the file '"} + paths::FileNameOf(path) + "'?",
-                       {"Det som er skrevet i den i et annet program, går tapt.",
-                        "What was written there in another program will be lost."});
+           common::Ask(p, tr("Replace the file '%1'?").arg(paths::FileNameOf(path)),
+                       tr("What was written there in another program will be lost."));
 }
 
 void BringPanelForward(Program& p) {
@@ -223,10 +220,10 @@ void ExportShownLogbook(Program& p) {
     const QByteArray copy = CsvFile(CsvCopy(ShownEntries(p.tracks), StyleOf(p)));
     if (!MayReplaceCsv(p, path, copy)) return;
     if (files::MakeFolder(folder) && files::Save(path, copy)) {
-        common::Tell(p, TextPair{"CSV-filen er her:\r\n", "The CSV file is here: \r\n"} + paths::Resolve(folder),
-                     TextPair{"Filens navn er: ", "The file name is: "} + (stem.toUpper() + ".txt"));
+        common::Tell(p, tr("The CSV file is here: \r\n") + paths::Resolve(folder),
+                     tr("The file name is: %1.txt").arg(stem.toUpper()));
     } else {
-        common::Tell(p, {"CSV-filen kunne ikke lagres.", "The CSV file could not be saved."});
+        common::Tell(p, tr("The CSV file could not be saved."));
     }
     if (!p.common.fullChart) instruments::ShowDataBoxes(p);
 }

@@ -36,8 +36,8 @@ QString DistanceText(float distance) { return text::Fixed(distance, common::Dist
 bool HasWindDirection(const LogbookRecord& entry) { return !entry.WindDirection.startsWith(kNoWindDirection); }
 
 // An entry that no GPS has made says so before its remark.
-QString RemarkText(const LogbookRecord& entry, qsizetype length, Language language) {
-    const QString remark = entry.Remark.left(length), source = navigation::SourceText(entry.Source)[language];
+QString RemarkText(const LogbookRecord& entry, qsizetype length) {
+    const QString remark = entry.Remark.left(length), source = navigation::SourceText(entry.Source);
     return OneLine(source + (source.isEmpty() || remark.trimmed().isEmpty() ? "" : " - ") + remark);
 }
 
@@ -59,7 +59,7 @@ LogRow ActiveRow(int number, const LogbookRecord& entry, LogStyle style) {
             entry.WindSpeed == kNoWindSpeed ? "---" : text::Fixed(WindSpeedOf(entry, style.windInMs), 1),
             DistanceText(entry.LegDistance),
             DistanceText(entry.TotalDistance),
-            RemarkText(entry, kActiveRemarkLength, style.language)};
+            RemarkText(entry, kActiveRemarkLength)};
 }
 
 LogRow StoredRow(int number, const LogbookRecord& entry, LogStyle style) {
@@ -67,7 +67,7 @@ LogRow StoredRow(int number, const LogbookRecord& entry, LogStyle style) {
     row[kTimeField] = TimeText(entry.EntryTime.time(), style.twelveHours);
     row[kWindDirectionField] = HasWindDirection(entry) ? common::CommasToDots(row[kWindDirectionField]) : "";
     if (entry.WindSpeed == kNoWindSpeed) row[kWindSpeedField].clear();
-    row[kRemarkField] = RemarkText(entry, kRemarkLength, style.language).leftJustified(kStoredRemarkLength);
+    row[kRemarkField] = RemarkText(entry, kRemarkLength).leftJustified(kStoredRemarkLength);
     row[kRemarkField].replace(',', ' ');
     return row;
 }
@@ -102,19 +102,18 @@ QStringList CsvCopy(std::span<const LogbookRecord> entries, LogStyle style) {
     return lines;
 }
 
-LogDetails DetailsOf(const LogRow& row, const QDateTime& date, bool windInMs, Language language) {
+LogDetails DetailsOf(const LogRow& row, const QDateTime& date, bool windInMs) {
     const auto pair = [&](LogField first, LogField second) { return row[first] + " - " + row[second]; };
-    return {
-        row[kNumberField] + ")   " + row[kTimeField] + " - " + text::LocaleOf(language).toString(date, "d MMM yyyy"),
-        pair(kLatitudeField, kLongitudeField), pair(kCogField, kSogField) + " kts",
-        pair(kWindDirectionField, kWindSpeedField) + (windInMs ? " m/s" : " kts"),
-        pair(kLegDistanceField, kTotalDistanceField) + " N.M."};
+    return {row[kNumberField] + ")   " + row[kTimeField] + " - " + text::Locale().toString(date, "d MMM yyyy"),
+            pair(kLatitudeField, kLongitudeField), pair(kCogField, kSogField) + " kts",
+            pair(kWindDirectionField, kWindSpeedField) + (windInMs ? " m/s" : " kts"),
+            pair(kLegDistanceField, kTotalDistanceField) + " N.M."};
 }
 
-QString StoredLogbookTitle(const QString& stem, const QDateTime& firstEntry, Language language) {
-    const TextPair pattern{"dddd dd. MMMM yyyy", "dddd MMMM dd - yyyy"};
-    return TextPair{"Loggbok ", "LogBook "}[language] + (IsRecordedName(stem) ? stem.mid(kTripNumberAt, 2) : stem) +
-           " - " + text::LocaleOf(language).toString(firstEntry, pattern[language]);
+QString StoredLogbookTitle(const QString& stem, const QDateTime& firstEntry) {
+    const QString pattern = tr("dddd MMMM dd - yyyy");
+    return tr("LogBook %1 - ").arg(IsRecordedName(stem) ? stem.mid(kTripNumberAt, 2) : stem) +
+           text::Locale().toString(firstEntry, pattern);
 }
 
 }  // namespace zarvo::tracks

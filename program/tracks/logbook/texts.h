@@ -34,7 +34,6 @@ struct LogStyle {
     bool twelveHours = false;
     bool windInMs = false;   // the entries may be in either unit
     bool marksTrue = false;  // the courses are true, where the user has chosen magnetic ones
-    Language language = Language::English;
 };
 
 // A row of the logbook being written.
@@ -49,9 +48,9 @@ QStringList CsvCopy(std::span<const LogbookRecord> entries, LogStyle style);
 struct LogDetails {
     QString entry, position, motion, wind, distances;
 };
-LogDetails DetailsOf(const LogRow& row, const QDateTime& date, bool windInMs, Language language);
+LogDetails DetailsOf(const LogRow& row, const QDateTime& date, bool windInMs);
 
 // "LogBook 3 - Wednesday August 31 - 2005"
-QString StoredLogbookTitle(const QString& stem, const QDateTime& firstEntry, Language language);
+QString StoredLogbookTitle(const QString& stem, const QDateTime& firstEntry);
 
 }  // namespace zarvo::tracks

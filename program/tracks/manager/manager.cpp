@@ -32,13 +32,12 @@ std::vector<Track> SelectedTracks(Program& p) {
     const Control& labels = p.ui[ctl::TrackLabelList];
     std::vector<Track> tracks;
     for (const int row : labels.SelectedRows()) {
-        tracks.push_back(
-            {p.ui[ctl::TrackNameList].Item(row), WithoutSources(labels.Item(row).trimmed(), p.ui.GetLanguage())});
+        tracks.push_back({p.ui[ctl::TrackNameList].Item(row), WithoutSources(labels.Item(row).trimmed())});
     }
     return tracks;
 }
 
-void Refuse(Program& p, const TextPair& reason) {
+void Refuse(Program& p, const QString& reason) {
     common::Tell(p, reason);
     chart::DrawTheChart(p);
 }
@@ -48,13 +47,12 @@ std::optional<Track> TakeTrackToLoad(Program& p) {
     routes::ResetTrackMerge(p);
     const std::vector<Track> tracks = SelectedTracks(p);
     if (tracks.empty()) {
-        common::Tell(p, {"Du må først velge et seilas.", "You must first select a track."});
+        common::Tell(p, tr("You must first select a track.", "to show"));
     } else if (tracks.size() > 1) {
-        common::Tell(p, {"Du kan kun velge ett seilas.", "You can only select one track."});
+        common::Tell(p, tr("You can only select one track."));
     } else if (IsBeingRecorded(p, tracks.front().stem)) {
         instruments::ShowDataBoxes(p);
-        common::TellBriefly(p, {"Du kan ikke laste inn det aktive sporet.\r\nDet vises allerede.",
-                                "You cannot load the\r\nactive track.\r\nIt is already displayed."});
+        common::TellBriefly(p, tr("You cannot load the\r\nactive track.\r\nIt is already displayed."));
     } else if (!HasTrackPoints(p, tracks.front().stem)) {
         common::Tell(p, NoPointsText());
     } else {
@@ -63,9 +61,9 @@ std::optional<Track> TakeTrackToLoad(Program& p) {
     return std::nullopt;
 }
 
-bool AskAbout(Program& p, const TextPair& question, const Track& track, bool automaticYes, const TextPair& text = {}) {
+bool AskAbout(Program& p, const QString& question, const Track& track, bool automaticYes, const QString& text = {}) {
     return common::AskYesNo(
-        p, {.title = question + ("\r\n" + track.label + '?'),
+        p, {.title = question + "\r\n" + track.label + '?',
             .text = text,
             .automatic = automaticYes ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No});
 }
@@ -74,24 +72,21 @@ void Load(Program& p, const Track& track) {
     State& tracks = p.tracks;
     LoadOldTrack(p, track.stem);
     if (!p.common.fullChart) instruments::ShowDataBoxes(p);
-    const TextPair numbered =
-        TextPair{"Sporlogg ", "Track "} + (QString::number(tracks.oldTrackNumber) + "\r\n" + tracks.oldTrackLabel);
-    p.ui[ctl::ReplayTitle].SetCaption(tracks.oldTrackNumber == 0 ? ReplayTitle(p) : p.Say(numbered));
+    const QString numbered = tr("Track %1").arg(tracks.oldTrackNumber) + "\r\n" + tracks.oldTrackLabel;
+    p.ui[ctl::ReplayTitle].SetCaption(tracks.oldTrackNumber == 0 ? ReplayTitle(p) : numbered);
     p.ui.Hide({ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind});
 }
 
 void Display(Program& p) {
     const auto track = TakeTrackToLoad(p);
-    if (!track || !AskAbout(p, {"Vil du vise sporet fra", "Do you want to show\r\nthe track of"}, *track, true)) return;
+    if (!track || !AskAbout(p, tr("Do you want to show\r\nthe track of"), *track, true)) return;
     Load(p, *track);
     routes::CloseManager(p);
 }
 
 void Replay(Program& p) {
     const auto track = TakeTrackToLoad(p);
-    if (!track ||
-        !AskAbout(p, {"Vil du kjøre gjennom seilaset fra", "Do you want to replay\r\nthe track of"}, *track, false))
-        return;
+    if (!track || !AskAbout(p, tr("Do you want to replay\r\nthe track of"), *track, false)) return;
     Load(p, *track);
     routes::CancelRouteMerge(p);
     p.ui[ctl::ManagerPanel].Hide();
@@ -109,7 +104,7 @@ void MakeRoute(Program& p) {
     if (!routes::MayReplaceRoute(p)) return;
     const bool losesRoute = p.routes.pointCount > 0;
     if (!AskAbout(p, RouteFromTrackQuestion(), *track, !losesRoute,
-                  losesRoute ? routes::RouteWillBeLostText() : TextPair{})) {
+                  losesRoute ? routes::RouteWillBeLostText() : QString())) {
         return;
     }
     routes::CloseManager(p);
@@ -121,8 +116,7 @@ void Delete(Program& p) {
     QStringList stems;
     for (const Track& track : SelectedTracks(p)) stems << track.stem;
     if (stems.isEmpty()) {
-        common::Tell(p, {"Du må først markere hvilke loggspor du vil slette.",
-                         "You must first mark the track you want to delete."});
+        common::Tell(p, tr("You must first mark the track you want to delete."));
         return;
     }
     DeleteVoyages(p, stems);
@@ -135,7 +129,7 @@ void Delete(Program& p) {
 }
 
 void BeginMerge(Program& p) {
-    if (!common::Ask(p, {"Vil du slå sammen\r\nto loggspor?", "Do you want\r\nto merge two tracks?"})) return;
+    if (!common::Ask(p, tr("Do you want\r\nto merge two tracks?"))) return;
     routes::ShowTrackMergeStep(p, 1);
     p.ui[ctl::TrackManagerHint].Hide();
     p.ui[ctl::MergeTracksFrame].Move(kMergeDialogPlace).Show().Raise();
@@ -145,52 +139,43 @@ void TakeFirst(Program& p) {
     const std::vector<Track> tracks = SelectedTracks(p);
     Track& first = p.Local<FirstToMerge>();
     if (!tracks.empty()) first = tracks.back();
-    if (first.label.isEmpty()) return Refuse(p, {"Du må først velge et spor.", "You must first select a track."});
-    if (tracks.size() > 1)
-        return Refuse(p, {"Du kan kun velge étt loggspor om gangen.", "You can only select one track at a time"});
-    if (common::Ask(p, {"Er " + first.label + "\r\ndet første av de to sporene som skal slås sammen?",
-                        "Is " + first.label + "\r\nthe first of the two tracks to be merged?"})) {
+    if (first.label.isEmpty()) return Refuse(p, tr("You must first select a track."));
+    if (tracks.size() > 1) return Refuse(p, tr("You can only select one track at a time"));
+    if (common::Ask(p, tr("Is %1\r\nthe first of the two tracks to be merged?").arg(first.label))) {
         routes::ShowTrackMergeStep(p, 2);
     }
 }
 
-TextPair TextOf(MergeResult result) {
+QString TextOf(MergeResult result) {
     switch (result) {
-        case MergeResult::Saved: return {"Det sammenslåtte loggsporet er lagret.", "The merged track is saved"};
-        case MergeResult::AlreadyMerged:
-            return {"Du har allerede slått sammen disse 2 sporene.", "You have already merged these 2 tracks."};
-        case MergeResult::TooBig:
-            return {"Disse 2 sporene er for store til å bli slått sammen.", "These 2 tracks are too big to be merged."};
-        case MergeResult::NotRead: return {"Et av sporene kunne ikke leses.", "One of the tracks could not be read."};
+        case MergeResult::Saved: return tr("The merged track is saved");
+        case MergeResult::AlreadyMerged: return tr("You have already merged these 2 tracks.");
+        case MergeResult::TooBig: return tr("These 2 tracks are too big to be merged.");
+        case MergeResult::NotRead: return tr("One of the tracks could not be read.");
         case MergeResult::NotSaved: break;
     }
-    return {"Det sammenslåtte loggsporet kunne ikke lagres.", "The merged track could not be saved."};
+    return tr("The merged track could not be saved.");
 }
 
 // Joins two stored tracks into a new one and reports the outcome.
 void MergeTracks(Program& p, const QString& first, const QString& second) {
     // The newest points of a running recording are only in memory.
     if (IsBeingRecorded(p, first) || IsBeingRecorded(p, second)) SaveRecording(p);
-    common::Tell(p, TextOf(MergeTrackFiles(Voyages(p), first, second, p.ui.GetLanguage())));
+    common::Tell(p, TextOf(MergeTrackFiles(Voyages(p), first, second)));
 }
 
 void TakeSecond(Program& p) {
     const std::vector<Track> tracks = SelectedTracks(p);
     const Control& labels = p.ui[ctl::TrackLabelList];
     Track& first = p.Local<FirstToMerge>();
-    if (tracks.size() > 1)
-        return Refuse(p, {"Du kan kun velge ett loggspor om gangen.", "You can only select one track at a time"});
+    if (tracks.size() > 1) return Refuse(p, tr("You can only select one track at a time"));
     const int row = tracks.empty() ? labels.Index() : labels.SelectedRows().front();
     if (row >= 0 && p.ui[ctl::TrackNameList].Item(row) == first.stem) {
-        return Refuse(p, {"Du kan ikke velge samme spor som i Steg 1.\r\nVelg et annet spor.",
-                          "The track cannot be merged with itself. Please select another track."});
+        return Refuse(p, tr("The track cannot be merged with itself. Please select another track."));
     }
     if (tracks.empty()) return;
-    const TextPair question = tracks.front().label +
-                              TextPair{"\r\nvil bli slått sammen med\r\n", "\r\nwill be merged with\r\n"} + first.label;
-    if (!common::Ask(p, question,
-                     {"De opprinnelige loggsporene forblir uendret.", "The original tracks will remain unchanged."}))
-        return;
+    const QString question = tracks.front().label + tr("\r\nwill be merged with\r\n") + first.label;
+    if (!common::Ask(p, question, tr("The original tracks will remain unchanged."))) return;
     routes::ResetTrackMerge(p);
     first.label.clear();
     MergeTracks(p, QString(first.stem), tracks.front().stem);
@@ -203,7 +188,7 @@ void ListTracks(Program& p) {
     const QStringList stems = Voyages(p).TrackStems();
     if (stems.isEmpty()) return common::ShowMessage(p, NoTracksText());
     QStringList labels;
-    for (const QString& stem : stems) labels << TrackDateLabel(p, stem, true);
+    for (const QString& stem : stems) labels << TrackDateLabel(stem, true);
     p.ui[ctl::TrackNameList].Clear().SetItems(stems);
     p.ui[ctl::TrackLabelList].Clear().SetItems(labels).SetTopRow(int(labels.size()) - 1).Show();
     routes::ResetTrackMerge(p);

@@ -40,7 +40,7 @@ Observation Observe(Program& p) {
             .source = boat.source};
 }
 
-TextPair TrackNotSavedText() { return {"Sporloggen kunne ikke lagres.", "The track could not be saved."}; }
+QString TrackNotSavedText() { return tr("The track could not be saved."); }
 
 // The recording is over, and on its way to the disk, before anything is asked. Gives its stem.
 QString EndRecording(Program& p) {
@@ -56,9 +56,8 @@ QString EndRecording(Program& p) {
 
 void AskToKeepFiles(Program& p) {
     const QString stem = EndRecording(p);
-    const bool keep = common::AskYesNo(
-        p, {.title = {"Lagre sporlogg og loggbok i databasen?", "Save this track and logbook in the database?"},
-            .automatic = common::AutomaticYes::UnlessRefused});
+    const bool keep = common::AskYesNo(p, {.title = tr("Save this track and logbook in the database?"),
+                                           .automatic = common::AutomaticYes::UnlessRefused});
     if (!keep)
         RecorderOf(p).Discard(stem);
     else if (p.tracks.files.IsRefused(kTrackExtension))
@@ -111,7 +110,7 @@ void ChangeDay(Program& p) {
 
 }  // namespace
 
-TextPair LogbookNotSavedText() { return {"Loggboken kunne ikke lagres.", "The logbook could not be saved."}; }
+QString LogbookNotSavedText() { return tr("The logbook could not be saved."); }
 
 void StartRecording(Program& p) {
     State& tracks = p.tracks;

@@ -28,12 +28,12 @@ double SecondsPerStep(int speed) {
 bool IsOver(Program& p) { return p.tracks.replayOver || p.waiter.Ended(); }
 
 void ShowLabels(Program& p, const TrackPointRecord& point) {
-    const QString knots = p.Say({" knop", " kts"});
+    const QString knots = tr(" kts");
     const QString wind = p.settings.windInMs ? text::Fixed(point.WindSpeed * common::kMsPerKnot, 1) + " m/s"
                                              : text::Fixed(point.WindSpeed, 1) + knots;
     p.ui[ctl::ReplayTime].SetCaption(point.Time);
     p.ui[ctl::ReplaySpeed].SetCaption("SOG: " + text::Fixed(point.Sog, 1) + knots);
-    p.ui[ctl::ReplayWind].SetCaption(point.WindSpeed > kLeastWind ? p.Say({"Vind: ", "Wind: "}) + wind : " ");
+    p.ui[ctl::ReplayWind].SetCaption(point.WindSpeed > kLeastWind ? tr("Wind: ") + wind : " ");
     p.ui.Show({ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind});
 }
 
@@ -88,14 +88,10 @@ std::optional<QString> FollowingTrack(Program& p) {
 
 bool GoOnToFollowingTrack(Program& p) {
     const std::optional<QString> stem = FollowingTrack(p);
-    const TextPair question = p.tracks.replayDirection == kForwards
-                                  ? TextPair{"Vil du også kjøre replay av neste seilas?",
-                                             "Do you also want to run a replay of the next track?"}
-                                  : TextPair{"Vil du også kjøre baklengs replay av forrige seilas?",
-                                             "Do you also want to run a replay of the previous track backwards?"};
-    if (!stem ||
-        !common::Ask(p, question,
-                     {"Klikk NEI om du kun vil se sporet.", "Click NO if you only want to display the track"})) {
+    const QString question = p.tracks.replayDirection == kForwards
+                                 ? tr("Do you also want to run a replay of the next track?")
+                                 : tr("Do you also want to run a replay of the previous track backwards?");
+    if (!stem || !common::Ask(p, question, tr("Click NO if you only want to display the track"))) {
         return false;
     }
     LoadOldTrack(p, *stem);
@@ -126,7 +122,7 @@ void ReplayTrack(Program& p) {
     common::WaitSeconds(p, kReplayLeadSeconds);
     p.chart.courseUp = false;
     chart::SetChartRotation(p, 0);
-    if (p.ui.GetLanguage() == Language::Norwegian) {
+    if (GetLanguage() == Language::Norwegian) {
         const double simulated = p.ui[ctl::SimWindSpeedBar].Value() * common::kMsPerKnot;
         p.ui[ctl::SimWindSpeed].SetCaption(text::Fixed(simulated, 1) + " m/s");
     }

@@ -8,16 +8,8 @@
 namespace zarvo::tracks {
 namespace {
 
-using Months = std::array<const char*, 12>;
-
-constexpr Months kFullNorwegian{"Januar", "Februar", "Mars",      "April",   "Mai",      "Juni",
-                                "Juli",   "August",  "September", "Oktober", "November", "Desember"};
-constexpr Months kFullEnglish{"January", "February", "March",     "April",   "May",      "June",
-                              "July",    "August",   "September", "October", "November", "December"};
-constexpr Months kShortNorwegian{"Jan", "Feb", "Mar", "Apr", "Mai", "Juni", "Juli", "Aug", "Sep", "Okt", "Nov", "Des"};
-constexpr Months kShortEnglish{"Jan", "Feb", "Mar", "Apr", "May", "June", "July", "Aug", "Sep", "Oct", "Nov", "Dec"};
-// File names are the same in both languages.
-constexpr Months kInFileNames{"Jan", "Feb", "Mar", "Apr", "Mai", "Jun", "Jul", "Aug", "Sep", "Oct", "Nov", "Des"};
+// File names are the same in every language.
+constexpr char kMonthsInFileNames[] = "Jan Feb Mar Apr Mai Jun Jul Aug Sep Oct Nov Des";
 
 struct StemParts {
     explicit StemParts(const QString& stem)
@@ -27,34 +19,27 @@ struct StemParts {
           number(stem.mid(kTripNumberAt)) {}
 
     // Empty when the digits are no month.
-    QString MonthName(const Months& names) const {
-        const int index = month.toInt() - 1;
-        return index >= 0 && index < std::ssize(names) ? names[index] : "";
-    }
+    QString MonthName(const QString& names) const { return names.split(' ').value(month.toInt() - 1); }
 
     QString year, month, day, number;
 };
 
 QString WithBlank(const QString& word) { return word.isEmpty() ? word : word + ' '; }
 
-const Months& ShortMonths(Language language) {
-    return language == Language::Norwegian ? kShortNorwegian : kShortEnglish;
-}
+QString ShortMonths() { return tr("Jan Feb Mar Apr May June July Aug Sep Oct Nov Dec"); }
 
-QString SourceLabel(const QString& stem, Language language) {
-    if (!IsRecordedName(stem)) return WithoutSources(stem, language);
+QString SourceLabel(const QString& stem) {
+    if (!IsRecordedName(stem)) return WithoutSources(stem);
     const StemParts parts(stem);
-    const QString month = parts.MonthName(kInFileNames);
+    const QString month = parts.MonthName(kMonthsInFileNames);
     return parts.day + '.' + (month.isEmpty() ? parts.month : month) + stem.mid(kDateLength, 2);
 }
 
 }  // namespace
 
-QString MergePrefix(Language language) { return TextPair{"Kombi_", "Merge_"}[language]; }
+QString MergePrefix() { return tr("Merge_"); }
 
-QString WithoutSources(const QString& stem, Language language) {
-    return stem.startsWith(MergePrefix(language)) ? stem.section(' ', 0, 0) : stem;
-}
+QString WithoutSources(const QString& stem) { return stem.startsWith(MergePrefix()) ? stem.section(' ', 0, 0) : stem; }
 
 bool IsRecordedName(const QString& stem) {
     static const QRegularExpression pattern(R"(^\d{4}_\d\d_\d\d(_\d+( \(\d+\))?)?$)");
@@ -65,25 +50,25 @@ int TripNumber(const QString& stem) {
     return IsRecordedName(stem) ? text::TruncateToInt(text::LeadingNumber(StemParts(stem).number)) : 0;
 }
 
-QString DateLabel(const QString& stem, Language language) {
+QString DateLabel(const QString& stem) {
     if (!IsRecordedName(stem)) return stem;
     const StemParts parts(stem);
     const QString day = parts.day.startsWith('0') ? parts.day.mid(1) : parts.day;
-    const QString month = WithBlank(parts.month == "09" ? "Sept" : parts.MonthName(ShortMonths(language)));
-    return language == Language::Norwegian ? day + ". " + month + ' ' + parts.year : month + day + ". " + parts.year;
+    const QString month = WithBlank(parts.month == "09" ? "Sept" : parts.MonthName(ShortMonths()));
+    return tr("%1%2. %3").arg(month, day, parts.year);
 }
 
-QString ListLabel(const QString& stem, bool fullMonth, Language language) {
+QString ListLabel(const QString& stem, bool fullMonth) {
     if (!IsRecordedName(stem)) return stem;
     const StemParts parts(stem);
-    const Months& full = language == Language::Norwegian ? kFullNorwegian : kFullEnglish;
-    const QString month = parts.MonthName(fullMonth ? full : ShortMonths(language));
+    const QString month = parts.MonthName(
+        fullMonth ? tr("January February March April May June July August September October November December")
+                  : ShortMonths());
     return parts.day + '.' + WithBlank(month) + parts.year + "   " + parts.number;
 }
 
-QString SourcesLabel(const QString& first, const QString& second, Language language) {
-    return '(' + SourceLabel(first, language) + TextPair{" og ", " and "}[language] + SourceLabel(second, language) +
-           ')';
+QString SourcesLabel(const QString& first, const QString& second) {
+    return tr("(%1 and %2)").arg(SourceLabel(first), SourceLabel(second));
 }
 
 }  // namespace zarvo::tracks

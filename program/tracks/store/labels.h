@@ -11,9 +11,9 @@ namespace zarvo::tracks {
 inline constexpr int kMonthAt = 5, kDayAt = 8, kDateLength = 10, kTripNumberAt = 11;
 
 // "Merge_" or "Kombi_".
-QString MergePrefix(Language language);
+QString MergePrefix();
 // "Merge_1" for a merged track of this language; any other text stays as it is.
-QString WithoutSources(const QString& stem, Language language);
+QString WithoutSources(const QString& stem);
 // Whether the program gave this name to a recording, and nobody has changed it: "2017_05_11_1", its date alone, or
 // "2017_05_11_1 (2)", a logbook that an earlier version put aside.
 bool IsRecordedName(const QString& stem);
@@ -23,10 +23,10 @@ int TripNumber(const QString& stem);
 // The labels of recorded names. Any other name is its own label.
 
 // "May 11. 2017"
-QString DateLabel(const QString& stem, Language language);
+QString DateLabel(const QString& stem);
 // "11.May 2017   1"
-QString ListLabel(const QString& stem, bool fullMonth, Language language);
+QString ListLabel(const QString& stem, bool fullMonth);
 // "(11.Mai_1 and 12.Mai_2)"
-QString SourcesLabel(const QString& first, const QString& second, Language language);
+QString SourcesLabel(const QString& first, const QString& second);
 
 }  // namespace zarvo::tracks

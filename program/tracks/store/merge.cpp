@@ -7,7 +7,7 @@
 
 namespace zarvo::tracks {
 
-MergeResult MergeTrackFiles(const VoyageStore& store, const QString& first, const QString& second, Language language) {
+MergeResult MergeTrackFiles(const VoyageStore& store, const QString& first, const QString& second) {
     TrackPoints points;
     for (const QString& source : {first, second}) {
         if (!files::Read(store.TrackPath(source))) return MergeResult::NotRead;
@@ -16,8 +16,8 @@ MergeResult MergeTrackFiles(const VoyageStore& store, const QString& first, cons
     }
     const QByteArray bytes = EncodeTrack(points);
 
-    const QString prefix = MergePrefix(language);
-    const QString sources = ' ' + SourcesLabel(first, second, language);
+    const QString prefix = MergePrefix();
+    const QString sources = ' ' + SourcesLabel(first, second);
     const QStringList stems = store.TrackStems();
     int number = 1;
     for (const QString& stem : stems) {

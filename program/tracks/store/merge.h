@@ -7,6 +7,6 @@ namespace zarvo::tracks {
 
 enum class MergeResult { Saved, AlreadyMerged, TooBig, NotRead, NotSaved };
 
-MergeResult MergeTrackFiles(const VoyageStore& store, const QString& first, const QString& second, Language language);
+MergeResult MergeTrackFiles(const VoyageStore& store, const QString& first, const QString& second);
 
 }  // namespace zarvo::tracks

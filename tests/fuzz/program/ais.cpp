@@ -35,7 +35,7 @@ std::vector<File> SoundFiles() {
 void Try(const File& file) {
     static ais::State table;
     ManualClock clock;
-    const ais::Surroundings around{clock, ais::StaticCache("C:\\Nowhere\\"), kOwnShip, Language::English};
+    const ais::Surroundings around{clock, ais::StaticCache("C:\\Nowhere\\"), kOwnShip};
     table.decoderHandle = aisparser::InitAisparser();
     const QString text = LinesWithChecksums(file.bytes).join("");
     HandleAisSentences(table, text.first(text.size() / 2), around);

@@ -26,7 +26,7 @@ void ShowRoute(const routes::RouteStore& store, const QString& name) {
     ActiveRoute route;
     route.Replace(WithoutEndMarker(store.Read(name).value_or(RoutePoints())));
     if (route.pointCount == 0) return;
-    const TableFormat format(1, 5, QDateTime({2026, 6, 15}, {12, 0}), Language::English);
+    const TableFormat format(1, 5, QDateTime({2026, 6, 15}, {12, 0}));
     format.Columns(TableRows(route, {.last = route.pointCount, .knots = 5, .boat = kPlace}));
     format.PrintedRows(TableRows(route, {.last = route.pointCount, .knots = 5}), "T");
     RouteAsGpx(name, route.Points());
@@ -59,8 +59,8 @@ void TryVoyage(const QString& stem) {
     PrintedRows(entries, {.windInMs = true});
     CsvCopy(entries, {});
     for (const LogbookRecord& entry : entries) {
-        DetailsOf(StoredRow(1, entry, {}), entry.EntryTime, entry.WindInMs, Language::Norwegian);
-        StoredLogbookTitle(stem, entry.EntryTime, Language::English);
+        DetailsOf(StoredRow(1, entry, {}), entry.EntryTime, entry.WindInMs);
+        StoredLogbookTitle(stem, entry.EntryTime);
     }
 }
 
@@ -112,7 +112,7 @@ void WriteVoyagesAndAis() {
     Put({"LogBook/2026_06_15_2.nlo", tracks::EncodeLogbook(tracks::LogEntries(2, entry))});
 
     const std::vector<ais::AisTrackPoint> points(4, {kMmsi, kPlace.lon, kPlace.lat});
-    const QString stamp = ais::TimeStampText(time, Language::English);
+    const QString stamp = ais::TimeStampText(time);
     Require(ais::WriteAisTrack("NPR\\", time.date(), points, {stamp, stamp, "NORDVIND"}), "the AIS track is written");
     ais::AisTargetRecord target;
     target.mmsi = kMmsi;

@@ -77,12 +77,12 @@ struct Reader {
 };
 
 std::vector<Reader> MakeReaders() {
-    const QString typeNames = kData + marks::TypeNamesFile(Language::English);
+    const QString typeNames = kData + marks::TypeNamesFile();
     Put({typeNames});
     Put({"Again/Insdata"});
     Require(WriteAisSettings(kAisFile, ais::State()) &&
                 routes::WriteAutopilotSettings(kAutopilotFile, {1, "4800,N,8,1", "APB, XTE"}) &&
-                marks::WriteTypeNames(kData, Language::English, {"Mark", "Marina"}),
+                marks::WriteTypeNames(kData, {"Mark", "Marina"}),
             "the settings are written");
     return {
         {{"SistePos.pos", EncodeLastPosition({1, 2, 3, 4, "Card", "Route", "Track", "38400,N,8,"})}, TryLastPosition},
@@ -97,7 +97,7 @@ std::vector<Reader> MakeReaders() {
         {{"String2.rek", EncodeSettingsText(EncodePanelSettings({}))}, TryPanelSettings},
         {Written(kAisFile), TryAis},
         {Written(kAutopilotFile), [](Bytes) { routes::ReadAutopilotSettings(kAutopilotFile); }},
-        {Written(typeNames), [](Bytes) { marks::ReadTypeNames(kData, Language::English); }},
+        {Written(typeNames), [](Bytes) { marks::ReadTypeNames(kData); }},
         {Shipped("DataEN/Insdata"), TryDataBoxes},
         {Shipped("DataEN/InsRekkeTall"), TryDataBoxes},
         {Shipped("DataEN/InsRekkeFarge"), TryDataBoxes},

@@ -126,32 +126,30 @@ TEST(Collision, BesideABoatThatLiesStillSlowVesselsHaveNarrowerLimits) {
 }
 
 TEST(AisTexts, Forms) {
-    constexpr Language kEnglish = Language::English;
     AisTargetRecord ship;
     ship.toBow = 100;
     ship.toStern = 20;
     ship.beam = 15;
     const QDateTime morning({2026, 1, 5}, {9, 7});
     const std::pair<QString, const char*> cases[] = {
-        {DistanceText(0.25, common::kNauticalMetres, false, kEnglish), "463 Meters"},
-        {DistanceText(0.25, common::kNauticalMiles, false, kEnglish), "0.25 N.m."},
-        {DistanceText(0.1, common::kMilesFeet, false, Language::Norwegian), "608 Fot"},
-        {DistanceText(12.34, common::kKilometresMetres, true, kEnglish), "12.3 Nm"},
-        {TimeSpanText(0.75F, true, kEnglish), "45 sec"},
-        {TimeSpanText(3.1167F, true, kEnglish), "3 min 07 sec"},
-        {TimeSpanText(12.4F, true, kEnglish), "12 min"},
-        {TimeSpanText(120, true, kEnglish), "2 hour 00 min"},
-        {TimeSpanText(200, true, kEnglish), "> 3 hour "},
-        {TimeSpanText(200, false, kEnglish), "3 hour 20 min"},
-        {TimeStampText(morning, kEnglish), "Jan 5 '2026 09:07"},
-        {TimeStampText(morning, Language::Norwegian), "5. Jan 2026 09:07"},
+        {DistanceText(0.25, common::kNauticalMetres, false), "463 Meters"},
+        {DistanceText(0.25, common::kNauticalMiles, false), "0.25 N.m."},
+        {DistanceText(0.1, common::kMilesFeet, false), "608 Feet"},
+        {DistanceText(12.34, common::kKilometresMetres, true), "12.3 Nm"},
+        {TimeSpanText(0.75F, true), "45 sec"},
+        {TimeSpanText(3.1167F, true), "3 min 07 sec"},
+        {TimeSpanText(12.4F, true), "12 min"},
+        {TimeSpanText(120, true), "2 hour 00 min"},
+        {TimeSpanText(200, true), "> 3 hour "},
+        {TimeSpanText(200, false), "3 hour 20 min"},
+        {TimeStampText(morning), "Jan 5 '2026 09:07"},
         {SizeText(ship, common::kNauticalFeet), "394 x 49 F"},
         {SizeText({}, common::kNauticalMetres), ""},
         {RateOfTurnText(-999), ">10º\\min P"},
         {RateOfTurnText(-12), "-12º\\min P"},
-        {ShipTypeText(59, kEnglish).value_or("kept"), "High Speed Craft"},
-        {ShipTypeText(38, kEnglish).value_or("kept"), "WIG WingInGround"},
-        {ShipTypeText(57, kEnglish).value_or("kept"), "kept"},
+        {ShipTypeText(59).value_or("kept"), "High Speed Craft"},
+        {ShipTypeText(38).value_or("kept"), "WIG WingInGround"},
+        {ShipTypeText(57).value_or("kept"), "kept"},
         {FollowSummary(75 * 60, 150 * 60, morning),
          "Tracked: 1 hr:15 min\n\nThis 2 hours/30 min. track started at 09:07"},
         {SavedTrackSummary("Jan 5 '2026 09:07", "Jan 6 '2026 01:00"), "\n   Jan 5  - 09:07\n   to Jan 6 - 01:00"},

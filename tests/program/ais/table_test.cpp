@@ -27,8 +27,7 @@ protected:
 
     void Read(const std::string& text) {
         clock.Advance(Milliseconds(1000));
-        HandleAisSentences(ais, QString::fromStdString(text),
-                           {clock, cache, {10'500'000, 59'000'000}, Language::English});
+        HandleAisSentences(ais, QString::fromStdString(text), {clock, cache, {10'500'000, 59'000'000}});
     }
     static std::string Report(int mmsi) { return aisdemo::PositionReport({mmsi}, {59, 10}); }
     AisTargetRecord& Target(int mmsi) { return ais.targets[ais.FindSlot(mmsi)]; }

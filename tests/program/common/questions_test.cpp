@@ -94,7 +94,7 @@ TEST_F(Asking, OpensAtThePointerUnlessItFollowsAnother) {
 
     d.Run(2);
     d.P().pointer.MoveTo({500, 740});
-    d.Do([this] { common::Ask(d.P(), "Delete?", WithNames(QStringList(200, "a name"), TextPair::Both("For good!"))); });
+    d.Do([this] { common::Ask(d.P(), "Delete?", WithNames(QStringList(200, "a name"), "For good!")); });
     EXPECT_THAT(d.Question().toStdString(), HasSubstr("a name\r\n... (200)\r\nFor good!"));
     EXPECT_TRUE(d.P().ui.Main().ScreenPlace().contains(d[ctl::FormYesNo::Window].ScreenPlace()));
 }

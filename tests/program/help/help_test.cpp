@@ -149,15 +149,14 @@ TEST_F(Help, AfterTheTutorialASimulatorRouteIsOfferedAgain) {
     EXPECT_TRUE(p.mouse.offerSimulatorRoute);
 }
 
-TEST(MouseHelp, EveryControlThatAUserWorksHasATextInBothLanguages) {
+TEST(MouseHelp, EveryControlThatAUserWorksHasAText) {
     Driver d;
     const auto texts = help::ReadControlHelp("Help/");
     for (const auto& control : d.P().ui.All()) {
         using enum ControlKind;
         constexpr ControlKind kWorked[] = {Button, Check, Option, Combo, Scroll, List, Tree};
         if (std::ranges::count(kWorked, control->Kind()) == 0 || IsOutOfReach(d.P().ui, *control)) continue;
-        const TextPair text = texts.value(control->Name());
-        EXPECT_FALSE(text.english.isEmpty() || text.norwegian.isEmpty()) << control->Name().toStdString();
+        EXPECT_FALSE(texts.value(control->Name()).isEmpty()) << control->Name().toStdString();
     }
     for (const QString& name : texts.keys()) EXPECT_TRUE(d.P().ui.Named(name).Exists()) << name.toStdString();
 }
@@ -167,7 +166,7 @@ TEST(Tutorial, EveryPageIsThere) {
     const auto pages = help::ReadTutorial("Help/");
     EXPECT_EQ(pages.size(), help::kLastTutorialPage + 1);
     for (const help::TutorialPage& page : pages) {
-        EXPECT_FALSE(page.text.english.isEmpty() || page.text.norwegian.isEmpty());
+        EXPECT_FALSE(page.text.isEmpty());
         EXPECT_TRUE(files::Exists("Help/" + page.picture)) << page.picture.toStdString();
     }
 }

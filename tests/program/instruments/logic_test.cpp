@@ -82,8 +82,8 @@ TEST(TimeToGo, ChangesItsFormAtAnHourAndADay) {
                                         {60, "1 hr 00 min"},
                                         {1771, "1 day 6 hr"},
                                         {2865, "1 day 23 hr"}})
-        EXPECT_EQ(TimeToGoText(minutes, 5, false).english, text);
-    EXPECT_EQ(TimeToGoText(125, 6.5, true).english, "2:05 min. at 6.5 kt");
+        EXPECT_EQ(TimeToGoText(minutes, 5, false), text);
+    EXPECT_EQ(TimeToGoText(125, 6.5, true), "2:05 min. at 6.5 kt");
 }
 
 TEST(DataBoxFiles, AreWrittenOnlyWhereTheyHaveChanged) {

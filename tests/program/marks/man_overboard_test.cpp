@@ -113,7 +113,7 @@ TEST_F(ManOverboardSearch, HasTheWholeChartWhenItBeginsInTheSettings) {
 
 TEST_F(ManOverboardSearch, ClosesWhatWouldCoverTheCourseToThePerson) {
     d.Click(ctl::BarEditLayerSet);
-    d.Do([this] { common::ShowMessage(p, {"Sjekk havnelisten", "Check the port list"}); });
+    d.Do([this] { common::ShowMessage(p, "Check the port list"); });
     ASSERT_TRUE(d[ctl::FormLayersOnOff::Window].Visible() && d[ctl::MessagePanel].Visible());
     PressAndConfirm();
     EXPECT_TRUE(d[ctl::MobPanel].Visible());

@@ -80,11 +80,11 @@ TEST_F(Marks, AMessageLeavesTheEditorReadable) {
                d[ctl::MessagePanel].ScreenPlace().intersects(d[ctl::MarkEditor].ScreenPlace());
     };
     Add("Rock");
-    d.Do([this] { common::ShowMessage(d.P(), TextPair::Both("Before")); });
+    d.Do([this] { common::ShowMessage(d.P(), "Before"); });
     Edit("Rock");
     EXPECT_FALSE(covered());
     d[ctl::MessagePanel].Hide();
-    d.Do([this] { common::ShowMessage(d.P(), TextPair::Both("Meanwhile")); });
+    d.Do([this] { common::ShowMessage(d.P(), "Meanwhile"); });
     EXPECT_FALSE(covered());
 }
 

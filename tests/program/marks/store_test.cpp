@@ -171,18 +171,17 @@ TEST_F(MarkStore, AConversionOverwritesNothingAndKeepsWhatItCouldNotWrite) {
 }
 
 TEST_F(MarkStore, TypeNamesThatAShortFileLacksAreBuiltIn) {
-    TypeNames names = ReadTypeNames(data, Language::English);
+    TypeNames names = ReadTypeNames(data);
     names[0] = "Favourite harbours";
     names[1] = "Lost";
-    ASSERT_TRUE(WriteTypeNames(data, Language::English, names));
+    ASSERT_TRUE(WriteTypeNames(data, names));
     const QByteArray bytes = base.Read("DataEN/NMrksEn.rek");
     EXPECT_EQ(bytes.size(), 1936);
 
     base.Write("DataEN/NMrksEn.rek", bytes.left(130));
-    names = ReadTypeNames(data, Language::English);
+    names = ReadTypeNames(data);
     EXPECT_EQ(names[0], "Favourite harbou");
     EXPECT_EQ(names[1], "Marina");
-    EXPECT_EQ(ReadTypeNames(data, Language::Norwegian)[10], "Firkant Grøn");
 }
 
 }  // namespace

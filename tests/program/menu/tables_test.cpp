@@ -11,7 +11,7 @@ namespace {
 QString ShownCaptions(MenuState state, const MenuFacts& facts) {
     QStringList captions;
     for (const MenuButton& button : MenuFor(state, facts).buttons) {
-        if (button.IsShown()) captions += button.caption.english;
+        if (button.IsShown()) captions += button.caption;
     }
     return captions.join('|');
 }
@@ -52,45 +52,41 @@ TEST(MenuTables, EachUnderlinedLetterPressesItsButton) {
          {Main, Chart, Waypoint, Route, Log, Autopilot, Ais, Help, RoutePointPopup, MarkPopup, Picture}) {
         const Menu menu = MenuFor(state, facts);
         for (int index = 0; index < int(menu.buttons.size()); ++index) {
-            const QString& caption = menu.buttons[index].caption.english;
+            const QString& caption = menu.buttons[index].caption;
             const auto mark = caption.indexOf('&');
             if (mark < 0 || !menu.buttons[index].IsShown()) continue;
-            EXPECT_EQ(ButtonOfLetter(menu, Language::English, caption[mark + 1].toUpper().unicode()), index)
-                << caption.toStdString();
+            EXPECT_EQ(ButtonOfLetter(menu, caption[mark + 1].toUpper().unicode()), index) << caption.toStdString();
         }
     }
 }
 
 TEST(MenuTables, ALetterReachesWhatIsShownOrHasNoOtherWayIn) {
-    constexpr auto kEnglish = Language::English;
     const struct {
         MenuState state;
-        Language language;
         char letter;
         MenuFacts facts;
         const char* caption = "";
     } cases[] = {
-        {MenuState::Main, kEnglish, 'T', {}, "LOG"},
-        {MenuState::Main, kEnglish, 'T', {.sarMode = true}},
-        {MenuState::Main, kEnglish, 'N', {}},
-        {MenuState::Main, kEnglish, 'Q', {}, "&Quit"},
-        {MenuState::Main, Language::Norwegian, 'U', {}, "&Quit"},
-        {MenuState::Chart, kEnglish, 'A', {.sarMode = true}},
-        {MenuState::Ais, kEnglish, 'S', {}},
-        {MenuState::Ais, kEnglish, 'S', {.demoChart = true}, "&Start simulator"},
-        {MenuState::MarkPopup, kEnglish, 'P', {}},
-        {MenuState::Log, kEnglish, 'A', {}},
-        {MenuState::Log, kEnglish, 'R', {.oldTrackLoaded = true}, "&Create Track Route"},
-        {MenuState::Log, kEnglish, 'C', {}, "&Delete Log Files"},
-        {MenuState::Log, kEnglish, 'R', {}},
-        {MenuState::Help, kEnglish, '1', {}, "Show KeyHelp"},
-        {MenuState::Help, kEnglish, 'M', {}, "Show &MenuHelp"},
-        {MenuState::BoatPopup, kEnglish, 'D', {}},
+        {MenuState::Main, 'T', {}, "LOG"},
+        {MenuState::Main, 'T', {.sarMode = true}},
+        {MenuState::Main, 'N', {}},
+        {MenuState::Main, 'Q', {}, "&Quit"},
+        {MenuState::Chart, 'A', {.sarMode = true}},
+        {MenuState::Ais, 'S', {}},
+        {MenuState::Ais, 'S', {.demoChart = true}, "&Start simulator"},
+        {MenuState::MarkPopup, 'P', {}},
+        {MenuState::Log, 'A', {}},
+        {MenuState::Log, 'R', {.oldTrackLoaded = true}, "&Create Track Route"},
+        {MenuState::Log, 'C', {}, "&Delete Log Files"},
+        {MenuState::Log, 'R', {}},
+        {MenuState::Help, '1', {}, "Show KeyHelp"},
+        {MenuState::Help, 'M', {}, "Show &MenuHelp"},
+        {MenuState::BoatPopup, 'D', {}},
     };
     for (const auto& c : cases) {
         const Menu menu = MenuFor(c.state, c.facts);
-        const auto button = ButtonOfLetter(menu, c.language, c.letter);
-        EXPECT_EQ(button ? menu.buttons[*button].caption.english : "", c.caption) << c.letter;
+        const auto button = ButtonOfLetter(menu, c.letter);
+        EXPECT_EQ(button ? menu.buttons[*button].caption : "", c.caption) << c.letter;
     }
 }
 

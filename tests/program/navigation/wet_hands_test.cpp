@@ -107,7 +107,7 @@ protected:
         VesselSteers(144);
         EXPECT_TRUE(d.RunUntil([this] { return d[ctl::FormAISalarm::Window].Visible(); }));
         d.Run(15);
-        d.Do([this] { common::ShowMessage(d.P(), {"Melding", "A message"}); });
+        d.Do([this] { common::ShowMessage(d.P(), "A message"); });
         const QPoint places[] = {{200, 350}, d[ctl::CloseMessageButton].ScreenPlace().center()};
         for (int finger = 0; finger < GetParam(); ++finger) Press(places[finger], finger);
     }

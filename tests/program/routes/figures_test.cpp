@@ -68,8 +68,7 @@ TEST(RouteTable, PrintedRows) {
                                        PointAt(At(0.25, 10.5), "END OF THE ROAD")},
                                       1);
     const auto rows = [&](float knots) {
-        return TableFormat(5, knots, InJune(12), Language::English)
-            .PrintedRows(TableRows(route, Whole(route, knots)), "  T");
+        return TableFormat(5, knots, InJune(12)).PrintedRows(TableRows(route, Whole(route, knots)), "  T");
     };
     EXPECT_EQ(rows(6), (QList<QStringList>{{"1", "Start", "", "0.0  Nm", "0:00", "0.0", "0:00"},
                                            {"2", "Bend. sharp to", "090º  T", "30  Nm", "5:00", "30  Nm", "5:00"},
@@ -82,7 +81,7 @@ TEST(RouteTable, FromTheBoatInKilometresAndMagnetic) {
     TableRequest request = Whole(route, 1);
     request.boat = At(58.99, 10);
     request.variation = [](Position) { return 3; };
-    const auto columns = TableFormat(1, 1, InJune(21), Language::English).Columns(TableRows(route, request));
+    const auto columns = TableFormat(1, 1, InJune(21)).Columns(TableRows(route, request));
     EXPECT_EQ(columns[kNumberColumn].join('|'), "1|2|3|4|5||6|7");
     EXPECT_EQ(columns[kCourseColumn][0], "357");
     EXPECT_EQ(columns[kTotalDistanceColumn].back(), "7.8");

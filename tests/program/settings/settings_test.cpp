@@ -179,12 +179,4 @@ TEST_F(Settings, AnMmsiThatIsNoNumberIsRefusedInWords) {
     EXPECT_TRUE(d.Question().contains("only digits"));
 }
 
-TEST_F(Settings, CaptionsFollowTheLanguage) {
-    d.P().settings.language = Language::Norwegian;
-    settings::ApplyLanguageTexts(d.P());
-    EXPECT_EQ(d[ctl::EditorSaveButton].Caption(), "LAGRE ENDRINGER");
-    EXPECT_EQ(d[ctl::DistanceUnit].Text(), "Nautiske mil");
-    EXPECT_EQ(d.P().settings.newMarkName, "Nytt merke");
-}
-
 }  // namespace zarvo::test

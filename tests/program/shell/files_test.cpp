@@ -140,7 +140,7 @@ TEST(Upgrade, CopiesWholeFilesAndLeavesAMarker) {
     base.Write("Tracks/B.trx", "old");
     base.Write("Tracks/B.ntr", "new");
     base.Write("LogBook/A.lgg", "log");
-    UpgradeDataFiles({}, Language::English);
+    UpgradeDataFiles({});
 
     EXPECT_TRUE(base.Read("Tracks/A.ntr") == track);
     EXPECT_EQ(base.Read("Tracks/Security/A.txt").size(), 44);
@@ -155,7 +155,7 @@ TEST(Upgrade, AFailedWriteKeepsTheOldFile) {
         const test::TemporaryBase base;
         base.Write("Tracks/A.trx", Noise(277));
         const files::FailingDisk disk(failing);
-        UpgradeDataFiles({}, Language::English);
+        UpgradeDataFiles({});
         EXPECT_EQ(files::List("C:\\Tracks"), QStringList({"A.trx"}));
     }
 }

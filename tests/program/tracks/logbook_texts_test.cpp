@@ -75,8 +75,7 @@ TEST(LogbookTexts, UnknownWindAndTwelveHours) {
     entry.WindSpeed = kNoWindSpeed;
     entry.LegDistance = 9.999f;
     entry.TotalDistance = 123.4f;
-    const LogDetails active =
-        DetailsOf(ActiveRow(7, entry, {.twelveHours = true}), entry.EntryTime, false, Language::English);
+    const LogDetails active = DetailsOf(ActiveRow(7, entry, {.twelveHours = true}), entry.EntryTime, false);
     EXPECT_EQ(active.entry, "7)   0:05 PM - 1 Jan 2005");
     EXPECT_EQ(active.wind, "---    - --- kts");
     EXPECT_EQ(PrintedRows({&entry, 1}, {}).front().join(',').trimmed(),
@@ -87,13 +86,13 @@ TEST(LogbookTexts, UnknownWindAndTwelveHours) {
 TEST(PrintLayout, PagesHold46EntriesOr45Points) {
     LogbookRecord entry = FoggyEntry();
     entry.Remark.clear();
-    const auto logbook = panels::LayOutLogbook(PrintedRows(LogEntries(47, entry), {}), "T", Language::English, kPaper);
+    const auto logbook = panels::LayOutLogbook(PrintedRows(LogEntries(47, entry), {}), "T", kPaper);
     ASSERT_EQ(logbook.size(), 2u);
     EXPECT_EQ(Numbers(logbook[1]), QStringList{"47"});
 
     QList<QStringList> points(46, {"1", "A", "B", "C", "D", "E", "F"});
     points[9] = {"1", "without the rest"};
-    const auto route = panels::LayOutRouteTable(points, "Tur", 5, Language::English, kPaper);
+    const auto route = panels::LayOutRouteTable(points, "Tur", 5, kPaper);
     EXPECT_EQ(Numbers(route[0]).size(), 45);
     EXPECT_EQ(route[0][0].text, "Route 'TUR' (Speed 05.0 knots)");
     EXPECT_EQ(std::ranges::count(route[0], QString("FROM LAST"), &panels::PrintedText::text), 3);
@@ -102,7 +101,7 @@ TEST(PrintLayout, PagesHold46EntriesOr45Points) {
 TEST(PrintLayout, RemarksPushNothingOffThePaper) {
     const QList<QStringList> rows = PrintedRows(LogEntries(100, FoggyEntry()), {});
     int entries = 0;
-    for (const panels::PrintedPage& page : panels::LayOutLogbook(rows, "T", Language::English, kPaper)) {
+    for (const panels::PrintedPage& page : panels::LayOutLogbook(rows, "T", kPaper)) {
         entries += int(Numbers(page).size());
         EXPECT_LT(page.back().line, kPaper.lines);
     }

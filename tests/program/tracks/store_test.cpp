@@ -10,9 +10,7 @@ namespace {
 
 class Stored : public testing::Test {
 protected:
-    MergeResult Merge(const QString& first, const QString& second) {
-        return MergeTrackFiles(store, first, second, Language::English);
-    }
+    MergeResult Merge(const QString& first, const QString& second) { return MergeTrackFiles(store, first, second); }
 
     test::TemporaryBase base;
     VoyageStore store = TestStore();
@@ -102,21 +100,21 @@ TEST_F(Stored, TheTenthTrackOfADayComesAfterTheSecond) {
 
 TEST(Labels, ANameThatTheUserGaveIsItsOwnLabel) {
     for (const char* name : {"Regatta 2023", "Sommer", "2017_05_11_1 Skagen"}) {
-        EXPECT_EQ(ListLabel(name, true, Language::English), name);
-        EXPECT_EQ(DateLabel(name, Language::Norwegian), name);
-        EXPECT_EQ(SourcesLabel(name, "2017_05_11_1", Language::English), '(' + QString(name) + " and 11.Mai_1)");
+        EXPECT_EQ(ListLabel(name, true), name);
+        EXPECT_EQ(DateLabel(name), name);
+        EXPECT_EQ(SourcesLabel(name, "2017_05_11_1"), '(' + QString(name) + " and 11.Mai_1)");
         EXPECT_EQ(TripNumber(name), 0);
     }
-    EXPECT_EQ(ListLabel("2017_05_11_1 (2)", true, Language::English), "11.May 2017   1 (2)");
+    EXPECT_EQ(ListLabel("2017_05_11_1 (2)", true), "11.May 2017   1 (2)");
 }
 
-TEST(Labels, DatesInBothLanguages) {
-    EXPECT_EQ(DateLabel("2017_09_05", Language::English), "Sept 5. 2017");
-    EXPECT_EQ(DateLabel("2017_10_25", Language::Norwegian), "25. Okt  2017");
-    EXPECT_EQ(DateLabel("2017_13_05", Language::English), "5. 2017");
-    EXPECT_EQ(ListLabel("2017_09_03_12", false, Language::English), "03.Sep 2017   12");
-    EXPECT_EQ(ListLabel("2017_03_11_1", true, Language::Norwegian), "11.Mars 2017   1");
-    EXPECT_EQ(ListLabel("Kombi_1 (a og b)", true, Language::English), "Kombi_1 (a og b)");
+TEST(Labels, Dates) {
+    EXPECT_EQ(DateLabel("2017_09_05"), "Sept 5. 2017");
+    EXPECT_EQ(DateLabel("2017_10_25"), "Oct 25. 2017");
+    EXPECT_EQ(DateLabel("2017_13_05"), "5. 2017");
+    EXPECT_EQ(ListLabel("2017_09_03_12", false), "03.Sep 2017   12");
+    EXPECT_EQ(ListLabel("2017_03_11_1", true), "11.March 2017   1");
+    EXPECT_EQ(ListLabel("Kombi_1 (a og b)", true), "Kombi_1 (a og b)");
 }
 
 }  // namespace

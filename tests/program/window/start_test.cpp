@@ -19,7 +19,7 @@ TEST(ControlTables, EachKindOfFaultIsFound) {
         "heading\n"
         "FormMain\t\t\twindow\t\tWindow\n"
         "FormMain\t\t\tknob\tWindow\tA\n"
-        "FormMain\t\t\tlabel\tWindow\tA\t\t\t\tshiny\n"
+        "FormMain\t\t\tlabel\tWindow\tA\t\t\tshiny\n"
         "FormMain\t\t\tlabel\tNowhere\tB\n"};
     EXPECT_THAT(FaultsOf(kBroken),
                 testing::ElementsAre("FormMain.A has an unknown kind", "FormMain.A has the unknown word shiny",
