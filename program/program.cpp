@@ -26,26 +26,8 @@ constexpr int kNavigationTick = 250, kPortTestTick = 500, kHeldButtonTick = 300,
 
 }  // namespace
 
-struct Program::States {
-    zarvo::ais::State ais;
-    zarvo::chart::State chart;
-    zarvo::common::State common;
-    zarvo::help::State help;
-    zarvo::instruments::State instruments;
-    zarvo::marks::State marks;
-    zarvo::menu::State menu;
-    zarvo::mouse::State mouse;
-    zarvo::navigation::State navigation;
-    zarvo::panels::State panels;
-    zarvo::routes::State routes;
-    zarvo::settings::State settings;
-    zarvo::shell::State shell;
-    zarvo::tracks::State tracks;
-};
-
 Program::Program(Devices devices)
     : devices_(std::move(devices)),
-      states_(std::make_unique<States>()),
       upstairs{.SetChartPictureBounds = zarvo::chart::SetChartPictureBounds,
                .KeepWindInstrumentClear = zarvo::instruments::KeepWindInstrumentClear,
                .ShowDataBoxes = zarvo::instruments::ShowDataBoxes,
@@ -72,21 +54,7 @@ Program::Program(Devices devices)
       gpsCheckTimer(waiter, kPortTestTick),
       reckoningTimer(waiter, kHeldButtonTick),
       holdTimer(waiter, kHeldButtonTick),
-      taskSwitchTimer(waiter, kTaskSwitchTick),
-      ais(states_->ais),
-      chart(states_->chart),
-      common(states_->common),
-      help(states_->help),
-      instruments(states_->instruments),
-      marks(states_->marks),
-      menu(states_->menu),
-      mouse(states_->mouse),
-      navigation(states_->navigation),
-      panels(states_->panels),
-      routes(states_->routes),
-      settings(states_->settings),
-      shell(states_->shell),
-      tracks(states_->tracks) {
+      taskSwitchTimer(waiter, kTaskSwitchTick) {
     displayTimer.SetGate(false);
     for (const auto connect : {helm::Connect, shell::Connect, chart::Connect, mouse::Connect, navigation::Connect,
                                menu::Connect, routes::Connect, marks::Connect, ais::Connect, instruments::Connect,

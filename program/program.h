@@ -1,5 +1,5 @@
 // The one composition root: the platform's services, the controls and every room's shared state. Procedures
-// take it as their first argument. To read a room's state, include its state.h.
+// take it as their first argument.
 #pragma once
 
 #include <memory>
@@ -8,37 +8,48 @@
 
 #include "platform/ui/controls.h"
 #include "platform/ui/devices.h"
+#include "program/model/ais/state.h"
+#include "program/model/chart/state.h"
+#include "program/model/common/state.h"
+#include "program/model/help/state.h"
+#include "program/model/instruments/state.h"
+#include "program/model/marks/state.h"
+#include "program/model/menu/state.h"
+#include "program/model/mouse/state.h"
+#include "program/model/navigation/state.h"
+#include "program/model/panels/state.h"
+#include "program/model/routes/state.h"
+#include "program/model/settings/state.h"
+#include "program/model/shell/state.h"
+#include "program/model/tracks/state.h"
 #include "program/upstairs.h"
 #include "program/window/control_names.h"
 
 namespace zarvo {
 
-// clang-format off
-namespace ais { struct State; }
-namespace chart { struct State; }
-namespace common { struct State; }
-namespace help { struct State; }
-namespace instruments { struct State; }
-namespace marks { struct State; }
-namespace menu { struct State; }
-namespace mouse { struct State; }
-namespace navigation { struct State; }
-namespace panels { struct State; }
-namespace routes { struct State; }
-namespace settings { struct State; }
-namespace shell { struct State; }
-namespace tracks { struct State; }
-// clang-format on
-
 class Program {
     Devices devices_;
-    struct States;
-    std::unique_ptr<States> states_;
 
 public:
     // Makes everything and registers every handler; shows nothing and reads no file.
     explicit Program(Devices devices);
     ~Program();
+
+    ais::State ais;
+    chart::State chart;
+    common::State common;
+    help::State help;
+    instruments::State instruments;
+    marks::State marks;
+    menu::State menu;
+    mouse::State mouse;
+    navigation::State navigation;
+    panels::State panels;
+    routes::State routes;
+    settings::State settings;
+    shell::State shell;
+    tracks::State tracks;
+
     const Upstairs upstairs;
     const Clock& clock;
     const Screen& screen;
@@ -55,21 +66,6 @@ public:
     // The display's timer; whoever stops it holds only the picture. Its gate is closed until the first chart is shown.
     Timer displayTimer;
     Timer gpsCheckTimer, reckoningTimer, holdTimer, taskSwitchTimer;
-
-    ais::State& ais;
-    chart::State& chart;
-    common::State& common;
-    help::State& help;
-    instruments::State& instruments;
-    marks::State& marks;
-    menu::State& menu;
-    mouse::State& mouse;
-    navigation::State& navigation;
-    panels::State& panels;
-    routes::State& routes;
-    settings::State& settings;
-    shell::State& shell;
-    tracks::State& tracks;
 
     // The desktop's own message box; waits for its button.
     void MessageBox(const QString& text, const QString& title = "Zarvo") {
@@ -90,6 +86,11 @@ public:
             made = std::make_shared<T>();
         locals_.emplace_back(typeid(T), made);
         return *made;
+    }
+    // A new one, if nobody has changed it yet.
+    template <class T>
+    const T& Local() const {
+        return const_cast<Program*>(this)->Local<T>();
     }
 
 private:

@@ -25,8 +25,10 @@ public:
     ~Controls();
 
     Control& operator[](ControlId id);
+    const Control& operator[](ControlId id) const { return const_cast<Controls&>(*this)[id]; }
     /// The array's elements, by rising index.
     std::vector<Control*> Elements(ControlArray array);
+    std::vector<const Control*> Elements(ControlArray array) const;
     /// Every control, in the tables' order.
     const std::vector<std::unique_ptr<Control>>& All() const { return all_; }
     /// By its name in the tables: "ContinueButton", "FormTidal.CloseButton".
@@ -36,7 +38,8 @@ public:
     void Hide(std::initializer_list<ControlId> ids) { Show(ids, false); }
 
     /// Null when no control has it; keys then go to the main window.
-    Control* Focus() const { return focus_; }
+    Control* Focus() { return focus_; }
+    const Control* Focus() const { return focus_; }
     /// The focused control has a use of its own for the key: a text for all that is typed, and a list, bar or tab strip
     /// for the arrows that lead along it.
     bool FocusUses(const KeyEvent& key) const;
@@ -54,6 +57,7 @@ public:
 
     // The main window. It is hidden until its state is first set; each change runs its resize handlers, nested.
     Control& Main() { return *main_; }
+    const Control& Main() const { return *main_; }
     WindowState State() const { return state_; }
     void SetState(WindowState state);
     /// Of the normal window, in desktop pixels; in full screen, the screen.

@@ -24,7 +24,7 @@ void LoadAisSettings(Program& p);
 // Writes "Ais.rek", or says why not.
 void SaveAisSettings(Program& p);
 // Writes name, type and size of every named target to the cache.
-void SaveAllAisStatic(Program& p);
+void SaveAllAisStatic(const Program& p);
 // Shutdown: offers to save the track of every followed vessel.
 void SaveFollowedTracks(Program& p);
 

@@ -54,19 +54,19 @@ void PrintDepthUnit(Program& p);
 // What PositionToPixel gives when the engine has no pixel for a position.
 inline constexpr QPoint kNoPoint{-100, -100};
 
-QSize ChartSize(Program& p);
-QPoint ChartCentre(Program& p);
+QSize ChartSize(const Program& p);
+QPoint ChartCentre(const Program& p);
 // (0, 0) when the engine has no position for the pixel.
-Position PixelToPosition(Program& p, QPoint pixel);
-QPoint PositionToPixel(Program& p, Position position);
+Position PixelToPosition(const Program& p, QPoint pixel);
+QPoint PositionToPixel(const Program& p, Position position);
 // The own ship's pixel, which is also kept in boatScreenX and boatScreenY.
 QPoint BoatPixel(Program& p);
 // The position lies in the view of the last full redraw.
-bool IsPositionInView(Program& p, Position position);
+bool IsPositionInView(const Program& p, Position position);
 // The pixel lies inside the chart picture, its edges left out.
-bool IsInPicture(Program& p, QPoint pixel);
+bool IsInPicture(const Program& p, QPoint pixel);
 // The index of the object of that type under the pixel; none while the manager is open.
-std::optional<int> FindHitBox(Program& p, HitType type, QPoint pixel);
+std::optional<int> FindHitBox(const Program& p, HitType type, QPoint pixel);
 // Reads the engine's range into chartRange.
 double RefreshChartRange(Program& p);
 // Turns the view (0 is north-up) in the engine and in the state; does not redraw.
@@ -147,6 +147,6 @@ void InitChartDisplayOptions(Program& p);
 // The card in use is back in a reader.
 bool IsChartCardReinserted(Program& p);
 // The card's tag, or the copy's; the same for both.
-QString ChartInUse(Program& p);
+QString ChartInUse(const Program& p);
 
 }  // namespace zarvo::chart

@@ -143,5 +143,6 @@ private:
 
 // The program's engine, bound at the first call.
 Engine& TheEngine(Program& p);
+const Engine& TheEngine(const Program& p);
 
 }  // namespace zarvo::chart

@@ -61,6 +61,6 @@ QString DistanceStringShort(const Program& p, double distance) {
 
 bool HasEnded(const Program& p) { return p.waiter.Ended(); }
 
-bool IsUnattended(Program& p) { return p.Local<shell::Lifecycle>().unattended; }
+bool IsUnattended(const Program& p) { return p.Local<shell::Lifecycle>().unattended; }
 
 }  // namespace zarvo::common

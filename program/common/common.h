@@ -23,7 +23,7 @@ namespace zarvo::common {
 // before it does lasting work.
 bool HasEnded(const Program& p);
 // Whether the program is closing with nobody there to answer.
-bool IsUnattended(Program& p);
+bool IsUnattended(const Program& p);
 
 // Seconds: long enough for the screen to show what was just changed.
 inline constexpr double kMomentSeconds = 0.02;
@@ -60,11 +60,11 @@ QString DistanceString(const Program& p, double distance, bool nauticalMiles = f
 QString DistanceStringShort(const Program& p, double distance);
 
 // A panel stands that is full of fields.
-bool IsEditorOpen(Program& p);
+bool IsEditorOpen(const Program& p);
 // Keys are text, not shortcuts: such a panel stands, or a field has the focus.
-bool IsTyping(Program& p);
+bool IsTyping(const Program& p);
 // A question or another panel keeps the user's input to itself: most handlers return at once.
-bool IsPopupShown(Program& p);
+bool IsPopupShown(const Program& p);
 
 inline constexpr QSize kLeastScreen{800, 574};
 

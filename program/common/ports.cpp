@@ -38,7 +38,7 @@ bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& setti
     return true;
 }
 
-QByteArray ReadNews(Program& p, SerialPort& port, Stamp readBefore, QString& unfinished) {
+QByteArray ReadNews(const Program& p, SerialPort& port, Stamp readBefore, QString& unfinished) {
     QByteArray received = port.Read();
     if (p.clock.SecondsSince(readBefore) < kOldSeconds) return received;
     unfinished.clear();

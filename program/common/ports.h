@@ -16,7 +16,7 @@ namespace zarvo::common {
 bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& settings);
 // Takes what the port has just received. When nobody has read it for a minute, since the PC slept or the simulator ran,
 // all of that may be as old: it is dropped, and so is the line that was `unfinished` before.
-QByteArray ReadNews(Program& p, SerialPort& port, Stamp readBefore, QString& unfinished);
+QByteArray ReadNews(const Program& p, SerialPort& port, Stamp readBefore, QString& unfinished);
 // What to add to a failure text when a device was refused, for want of permission or because another program uses it;
 // else empty. Said only once, and no more when that port has opened since.
 QString TakeRefusalNote(Program& p);

@@ -12,7 +12,7 @@ QString NamesOf(const QStringList& names) {
     return names.first(kMostNamed).join("\r\n") + "\r\n... (" + QString::number(names.size()) + ')';
 }
 
-Control& MoveInside(Program& p, Control& window, QPoint corner) {
+Control& MoveInside(const Program& p, Control& window, QPoint corner) {
     const QSize room = (p.ui.Main().Size() - window.Size()).expandedTo({0, 0});
     return window.Move(std::clamp(corner.x(), 0, room.width()), std::clamp(corner.y(), 0, room.height()));
 }

@@ -43,7 +43,7 @@ inline Control& CentreIn(Control& control, QSize room) {
 }
 
 // Puts a window's top left corner there, or as near as keeps the window inside the main one.
-Control& MoveInside(Program& p, Control& window, QPoint corner);
+Control& MoveInside(const Program& p, Control& window, QPoint corner);
 
 inline Control& Resize(Control& control, QSize size) { return control.Resize(size.width(), size.height()); }
 

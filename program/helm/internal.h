@@ -50,7 +50,7 @@ void ActOnFunctionKey(Program& p, int number);
 // The shortcut keys and what they do, for the key help.
 std::vector<KeyHelpLine> KeyHelpLines();
 // Whether the function keys are held back by a pop-up, a route draft or the GPS set-up.
-bool SwitchesBlocked(Program& p);
+bool SwitchesBlocked(const Program& p);
 
 // ---- tools/
 
@@ -65,7 +65,7 @@ void FocusParkArea(Program& p);
 void CloseToolStrip(Program& p);
 // The full chart view, by the Space key.
 void ParkPointer(Program& p);
-bool CanParkPointer(Program& p);
+bool CanParkPointer(const Program& p);
 // Whether the screen still has the size that was measured.
 bool IsScreenMeasured(const Program& p);
 void MeasureScreen(Program& p);

@@ -11,7 +11,7 @@ namespace {
 namespace window = ctl::FormMouseHelp;
 
 struct GeneralHelp {
-    explicit GeneralHelp(Program& p) : texts(ReadControlHelp(p.shell.helpFolder)) {}
+    explicit GeneralHelp(const Program& p) : texts(ReadControlHelp(p.shell.helpFolder)) {}
 
     QHash<QString, QString> texts;
 };

@@ -20,7 +20,7 @@ struct Tutorial {
 };
 
 // The picture takes the room that the text leaves.
-void DrawPage(Program& p, const TutorialPage& page, QPainter& painter, QRect room) {
+void DrawPage(const Program& p, const TutorialPage& page, QPainter& painter, QRect room) {
     painter.setPen(QColor(kTitleColour));
     painter.setFont(Font{.size = kTitlePoints, .bold = true}.ToQt());
     QRect used;

@@ -18,7 +18,7 @@ void Connect(Program& p);
 // Reads the sets from their files.
 void LoadDataBoxConfig(Program& p);
 // Gives the names of the files that could not be written.
-QStringList SaveDataBoxConfig(Program& p);
+QStringList SaveDataBoxConfig(const Program& p);
 // The value and unit texts of every quantity, into dataBoxTypes.
 void ComputeDataBoxes(Program& p);
 void SetDataBoxTitles(Program& p);
@@ -57,7 +57,7 @@ void ShowWindInstrument(Program& p, bool shown);
 // Moves it off the side panels and the message, and back when they have closed.
 void KeepWindInstrumentClear(Program& p);
 // Where the user left it, in pixels.
-QPoint WindInstrumentPlace(Program& p);
+QPoint WindInstrumentPlace(const Program& p);
 void UpdateVmgPanel(Program& p);
 // With this angle no needle is seen.
 constexpr int kNoSteering = 180;
@@ -78,8 +78,8 @@ private:
     static constexpr int kYearsAfterLast = 10;
 };
 // Nothing when there is no magnetic model.
-std::optional<ModelYears> YearsOfMagneticModel(Program& p);
-Variation VariationAtPosition(Program& p, Position at);
+std::optional<ModelYears> YearsOfMagneticModel(const Program& p);
+Variation VariationAtPosition(const Program& p, Position at);
 // Computes that of the boat anew, and gives the whole degrees.
 int RenewBoatVariation(Program& p);
 // What a true course at the boat is shown less by: its variation, or nothing while the user has chosen true courses.
@@ -92,13 +92,13 @@ struct BearingReading {
     float distance = 0;
 };
 // True, or magnetic by the variation at the line's end; 0 to 359.
-int ShownBearing(Program& p, int trueBearing, Position end);
+int ShownBearing(const Program& p, int trueBearing, Position end);
 // Moves the rubber band and fills the read-outs. Nothing when it stands there already.
 std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle);
 // While a bearing point is dragged: moves its legs and fills the read-outs.
 void ShowBearingReadout(Program& p, QPoint to, int point, Colour colour);
 void AddBearingPoint(Program& p, QPoint at, Colour colour);
-std::optional<int> FindBearingPoint(Program& p, QPoint at);
+std::optional<int> FindBearingPoint(const Program& p, QPoint at);
 // The legs, their points and their labels.
 void DrawBearingLegs(Program& p);
 void ShowSerialBearingNotice(Program& p);

@@ -41,15 +41,15 @@ Variation Described(float declination) {
     return {text::RoundToInt(declination), declination, declination < 0 ? tr(" West") : tr(" East")};
 }
 
-MagneticModel::Answer AnswerAt(Program& p, Position place) {
+MagneticModel::Answer AnswerAt(const Program& p, Position place) {
     return p.Local<MagneticModel>().Ask(place, p.clock.LocalTime().date().year());
 }
 
 }  // namespace
 
-std::optional<ModelYears> YearsOfMagneticModel(Program& p) { return AnswerAt(p, p.navigation.Boat()).years; }
+std::optional<ModelYears> YearsOfMagneticModel(const Program& p) { return AnswerAt(p, p.navigation.Boat()).years; }
 
-Variation VariationAtPosition(Program& p, Position at) { return Described(AnswerAt(p, at).declination); }
+Variation VariationAtPosition(const Program& p, Position at) { return Described(AnswerAt(p, at).declination); }
 
 int ShownVariation(const Program& p) {
     return p.settings.bearingsAreMagnetic ? p.instruments.boatVariation.degrees : 0;

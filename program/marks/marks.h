@@ -29,7 +29,7 @@ void AddDemoMark(Program& p);
 
 // The store.
 // Writes one mark to the GPX folder. Says nothing; false when it was not written.
-bool ExportWaypointGpx(Program& p, int markIndex);
+bool ExportWaypointGpx(const Program& p, int markIndex);
 // Stores the waypoints of `name`.gpx that are not here yet; nothing after a failure, which it has told the user.
 std::optional<common::ImportCount> ImportGpxWaypoints(Program& p, const QString& name);
 
@@ -72,7 +72,7 @@ void DeleteMark(Program& p, int index);
 void GoToCurrentMark(Program& p);
 
 // The editor. While it is open, the chart makes, opens, moves and deletes no mark.
-bool IsMarkPanelOpen(Program& p);
+bool IsMarkPanelOpen(const Program& p);
 // Beside the manager or the data boxes, wherever the window has them.
 void PlaceMarkPanel(Program& p);
 // Opens the editor on mark currentMark.

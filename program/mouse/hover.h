@@ -15,7 +15,7 @@ void RestSurroundings(Program& p);
 // Closes the panels that the pointer has left. True when that took a redraw.
 bool ClosePanelsLeftBehind(Program& p);
 // The own ship's pixel, when the point lies within 24 pixels of it on both axes.
-std::optional<QPoint> SnapToBoat(Program& p, QPoint point);
+std::optional<QPoint> SnapToBoat(const Program& p, QPoint point);
 // Notes what lies under the point, and shows it by the hand.
 void FindObjectUnderPointer(Program& p, QPoint point);
 // Menus, cursor, help, the windows that come back, and the read-out.

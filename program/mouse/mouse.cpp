@@ -25,7 +25,7 @@ void ConnectCursorPanel(Program& p) {
 
 }  // namespace
 
-QPoint ChartToScreen(Program& p, QPoint pixel) { return p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + pixel; }
+QPoint ChartToScreen(const Program& p, QPoint pixel) { return p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + pixel; }
 
 void RenewCursorReadout(Program& p, QPoint at) { p.Local<ChartPointer>().RenewReadout(at); }
 
@@ -33,7 +33,7 @@ void OpenIconMenu(Program& p, QPoint at) {
     if (IsFullScreen(p)) menu::ShowIconMenuAt(p, at.x(), at.y());
 }
 
-std::optional<QPoint> SnapToBoat(Program& p, QPoint point) {
+std::optional<QPoint> SnapToBoat(const Program& p, QPoint point) {
     const QPoint boat(p.chart.boatScreenX, p.chart.boatScreenY);
     if (!common::IsWithin(point, boat, kBoatReach)) return std::nullopt;
     return boat;

@@ -16,7 +16,7 @@ using common::IsFullScreen;
 inline constexpr int kEndOfFirstCross = 1, kEndOfSecondCross = 3, kEndOfThirdCross = 5;
 
 // mouse.cpp
-QPoint ChartToScreen(Program& p, QPoint pixel);
+QPoint ChartToScreen(const Program& p, QPoint pixel);
 // In full screen only.
 void OpenIconMenu(Program& p, QPoint at);
 inline constexpr QPoint kPopUpFromPoint{0, -5};

@@ -24,7 +24,7 @@ using chart::HitType;
 constexpr int kAlongWithin = 5;  // degrees
 
 // Whether the pointer lies along the cross bearing that starts at this point.
-bool LiesOnBearing(Program& p, QPoint at, int start) {
+bool LiesOnBearing(const Program& p, QPoint at, int start) {
     const auto& points = p.instruments.bearingPoints;
     const auto bearingFrom = [&](Position place) { return common::CourseDistance(place, points[start]).course; };
     return common::AngleDifference(bearingFrom(chart::PixelToPosition(p, at)), bearingFrom(points[start + 1])) <
@@ -32,7 +32,7 @@ bool LiesOnBearing(Program& p, QPoint at, int start) {
 }
 
 // The first kind that is found hides the others.
-std::optional<ChartObject> FindObject(Program& p, QPoint point) {
+std::optional<ChartObject> FindObject(const Program& p, QPoint point) {
     for (const HitType kind : {HitType::AisTrackEnd, HitType::MobAlarm, HitType::MobPosition, HitType::BearingPoint,
                                HitType::BearingLeg, HitType::AisTarget, HitType::Mark, HitType::RoutePoint}) {
         if ((kind == HitType::Mark && !p.marks.showMarks) || (kind == HitType::RoutePoint && !p.routes.showLine))

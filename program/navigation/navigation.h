@@ -111,6 +111,6 @@ void CancelAnchorChanges(Program& p);
 // Also closes the set-up. A running watch ends only after a yes.
 void EndAnchorWatch(Program& p);
 // The anchor watch waits for a press on the chart that moves the anchor.
-bool IsAdjustingAnchor(Program& p);
+bool IsAdjustingAnchor(const Program& p);
 
 }  // namespace zarvo::navigation

@@ -66,9 +66,9 @@ void ShowPictureBrowser(Program& p, bool open, bool pictures);
 // Opens the viewer on the first of a mark's pictures, with a button for each of the three; no name is no picture.
 void ShowMarkPictures(Program& p, const QStringList& names);
 // Shows a file of the picture folder in a preview box, scaled to its width.
-void ShowPreview(Program& p, Canvas& box, const QString& fileName);
+void ShowPreview(const Program& p, Canvas& box, const QString& fileName);
 // Start-up: deletes a left-over file of picture positions.
-void ClearPicturePositions(Program& p);
+void ClearPicturePositions(const Program& p);
 
 // ---- Printing
 

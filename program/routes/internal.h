@@ -22,7 +22,7 @@ bool WriteRouteFile(Program& p);
 // Asks for another name for that route's file.
 void AskToRenameRoute(Program& p, const QString& name);
 // Says nothing, and tells whether the file was written.
-bool ExportRouteGpx(Program& p, const QString& routeName);
+bool ExportRouteGpx(const Program& p, const QString& routeName);
 void ShowRouteModeBadge(Program& p);
 void EmptyRouteTable(Program& p);
 void ShowNameInRouteTable(Program& p);

@@ -40,12 +40,12 @@ bool MayReplaceRoute(Program& p);
 // The second line of a question whose yes ends the active route: empty, unless something would be lost.
 QString UnsavedRouteWarning(const Program& p);
 // Turns the ".rut" files of the route folder into ".rou" files.
-void ConvertOldRouteFiles(Program& p);
+void ConvertOldRouteFiles(const Program& p);
 
 // ---- Editing
 
 // The number of the point within 15 pixels, or 25 in route mode; 0 without one.
-int FindRoutePoint(Program& p, QPoint at);
+int FindRoutePoint(const Program& p, QPoint at);
 // The leg through (x, y), or 0; leg i runs from point i to point i + 1.
 int FindRouteLegAt(Program& p, int x, int y);
 // Appends a point, or refuses at the limit.
@@ -140,7 +140,7 @@ void CloseManager(Program& p);
 // the manager by other means than its EXIT button.
 void CancelRouteMerge(Program& p);
 // The route that a merge has put aside, until the user has taken the merged one; else null.
-const ActiveRoute* RouteKeptByMerge(Program& p);
+const ActiveRoute* RouteKeptByMerge(const Program& p);
 // The manager's dialog for merging two tracks: at step 1 or 2, and back in its closed state.
 void ShowTrackMergeStep(Program& p, int step);
 void ResetTrackMerge(Program& p);

@@ -44,7 +44,7 @@ void OpenMarkInfo(Program& p, const marks::MarkRecord& mark) {
     }
 }
 
-bool IsLaidOutForCurrentMark(Program& p) {
+bool IsLaidOutForCurrentMark(const Program& p) {
     const Control& panel = p.ui[ctl::InfoPanel];
     const Control& reckoning = p.ui[ctl::DeadReckoningPanel];
     const bool inTheWay = reckoning.Visible() && panel.Place().intersects(reckoning.Place());

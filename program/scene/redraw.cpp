@@ -27,7 +27,9 @@ constexpr Pen kAnchorPen{colours::kBlue, 2};
 constexpr double kNoReference = 999;  // degrees
 constexpr int kAnchorDotRadius = 4;
 
-QPoint AnchorPoint(Program& p) { return chart::PositionToPixel(p, {p.navigation.anchorLon, p.navigation.anchorLat}); }
+QPoint AnchorPoint(const Program& p) {
+    return chart::PositionToPixel(p, {p.navigation.anchorLon, p.navigation.anchorLat});
+}
 
 // The own boat last, so that no name hides it.
 void DrawVessels(Program& p) {
@@ -38,7 +40,7 @@ void DrawVessels(Program& p) {
     chart::DrawOwnBoat(p, chart::BoatPixel(p));
 }
 
-bool IsDragged(Program& p) { return !chart::TheEngine(p).Shift().isNull(); }
+bool IsDragged(const Program& p) { return !chart::TheEngine(p).Shift().isNull(); }
 
 void RedrawFromSavedPicture(Program& p) {
     p.chart.pictureSaved = chart::TheEngine(p).PaintSavedPicture(chart::ChartCanvas(p), chart::ChartSize(p));
@@ -71,7 +73,7 @@ struct LastDraw {
     bool failed = false;
 };
 
-void RecordFailedDraw(Program& p) {
+void RecordFailedDraw(const Program& p) {
     const QString date = p.clock.LocalTime().toString("yyyy-MM-dd");
     const QString time = p.clock.LocalTime().toString("HH:mm:ss");
     const QString record =
@@ -180,7 +182,7 @@ void RedrawThroughEngine(Program& p) {
 }
 
 // Beyond the projection there is no reference position, and only the hand can be known to move nothing else.
-bool IsViewUnchanged(Program& p, QPoint reference) {
+bool IsViewUnchanged(const Program& p, QPoint reference) {
     const auto position = chart::TheEngine(p).PositionAt(reference);
     return position ? *position == chart::Degrees{p.chart.pictureReferenceLon, p.chart.pictureReferenceLat}
                     : IsDragged(p);

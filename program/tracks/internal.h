@@ -46,13 +46,13 @@ void SelectLogRow(Program& p, int row);
 // Puts the remark of a row of the logbook shown into the box; the row is -1 without one.
 void ShowRemark(Program& p, int row, const QString& remark);
 // The row whose remark the user has changed in the box, but not yet saved.
-std::optional<int> RowOfTypedRemark(Program& p);
+std::optional<int> RowOfTypedRemark(const Program& p);
 // False, after a notice, if it can't be saved. The typed text then stays.
 bool SaveRemark(Program& p);
 // Asks first, as nothing brings the text back.
 void DeleteRemark(Program& p);
 // The text of a box, as a record holds it.
-QString TypedText(Program& p, ControlId box);
+QString TypedText(const Program& p, ControlId box);
 // Nothing is left to save.
 void EndTyping(Program& p);
 

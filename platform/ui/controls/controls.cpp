@@ -44,6 +44,11 @@ std::vector<Control*> Controls::Elements(ControlArray array) {
     return elements;
 }
 
+std::vector<const Control*> Controls::Elements(ControlArray array) const {
+    const auto elements = const_cast<Controls&>(*this).Elements(array);
+    return {elements.begin(), elements.end()};
+}
+
 Control& Controls::Named(const QString& name) {
     const auto found = std::ranges::find(all_, name.contains(u'.') ? name : kMainForm + name, &Control::Name);
     return found == all_.end() ? *missing_ : **found;

@@ -51,7 +51,7 @@ QString LastPointStampText(const Program& p, const Following& ended) {
     return TimeStampText(p.clock.LocalTime().addMSecs(-age.count()));
 }
 
-bool Write(Program& p, const Following& ended, const QString& name) {
+bool Write(const Program& p, const Following& ended, const QString& name) {
     return WriteAisTrack(p.shell.aisTrackFolder, p.clock.LocalTime().date(), ended.points,
                          {ended.startText, LastPointStampText(p, ended), name});
 }

@@ -111,7 +111,7 @@ void OpenReceiver(Program& p, int port) {
         common::OpenAndGreet(p, p.aisPort, port, p.ais.portSettings) || (!ofGps && p.aisPort.AwaitDevice());
 }
 
-bool IsTestingAisPort(Program& p) { return p.Local<TestState>().testing; }
+bool IsTestingAisPort(const Program& p) { return p.Local<TestState>().testing; }
 
 void CheckAisPort(Program& p, int port) {
     if (IsTestingAisPort(p)) return;

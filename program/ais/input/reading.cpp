@@ -120,7 +120,7 @@ void AgeAisTargets(Program& p) {
     UpdateTargetList(p);
 }
 
-void SaveAllAisStatic(Program& p) {
+void SaveAllAisStatic(const Program& p) {
     const StaticCache cache = Cache(p);
     for (const AisTargetRecord& target : p.ais.targets) cache.SaveAisStatic(target);
 }

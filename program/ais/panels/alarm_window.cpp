@@ -42,7 +42,9 @@ QString TextOf(const Program& p, const AisTargetRecord& vessel) {
            AisDistanceText(p, vessel.distance, true) + "  " + DirectionText(p, vessel.bearing);
 }
 
-void PutHome(Program& p, Control& window) { window.Move(0, std::max(common::BottomRowTop(p) - window.Height(), 0)); }
+void PutHome(const Program& p, Control& window) {
+    window.Move(0, std::max(common::BottomRowTop(p) - window.Height(), 0));
+}
 
 }  // namespace
 

@@ -19,7 +19,7 @@ namespace zarvo::chart {
 namespace {
 
 // The roots of the removable drives that hold charts.
-QStringList ChartCards(Program& p) {
+QStringList ChartCards(const Program& p) {
     QStringList roots;
     for (const char drive : paths::ScanCards()) {
         if (TheEngine(p).IsDriveRemovable(QChar(drive)) && !ChartFiles(CardRoot(drive)).isEmpty())
@@ -109,7 +109,7 @@ bool CheckBaseChart(Program& p) {
     return false;
 }
 
-bool IsCardInserted(Program& p) { return !ChartCards(p).isEmpty(); }
+bool IsCardInserted(const Program& p) { return !ChartCards(p).isEmpty(); }
 
 bool FindChartCard(Program& p) {
     if (!AwaitOnlyCard(p)) return false;
@@ -209,7 +209,7 @@ bool LoadCardCopy(Program& p) {
     return false;
 }
 
-bool IsChartCardLoose(Program& p) {
+bool IsChartCardLoose(const Program& p) {
     const auto& choice = p.Local<CardChoice>();
     if (choice.cardCharts.empty()) return false;
     const auto& [name, size] = *choice.cardCharts.begin();
@@ -226,7 +226,7 @@ bool IsChartCardReinserted(Program& p) {
     return true;
 }
 
-QString ChartInUse(Program& p) {
+QString ChartInUse(const Program& p) {
     const auto& choice = p.Local<CardChoice>();
     if (!p.chart.cardLoaded) return p.chart.copyName;
     return choice.cardTagged || choice.cardCharts.empty() ? choice.card.Tag : choice.cardCharts.begin()->first;

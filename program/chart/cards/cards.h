@@ -31,9 +31,9 @@ struct CardChoice {
     bool choiceDone = false;
 };
 
-bool IsCardInserted(Program& p);
+bool IsCardInserted(const Program& p);
 // The card that was found is not there any more. A quick look, at one of its charts.
-bool IsChartCardLoose(Program& p);
+bool IsChartCardLoose(const Program& p);
 // Each fills its list in the chart-choice panel. Of two cards, one must be taken out first, or the program ends.
 bool FindChartCard(Program& p);
 bool ListCardCopies(Program& p);

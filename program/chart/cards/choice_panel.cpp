@@ -18,7 +18,7 @@ void ShowHeading(Program& p, bool shown) {
     for (const ControlId id : {ctl::ChartChoiceTitle, ctl::CancelStartButton}) p.ui[id].Show(shown).Raise();
 }
 
-QPoint PlaceOnPanel(Program& p) {
+QPoint PlaceOnPanel(const Program& p) {
     constexpr QPoint kInPanel{38, 80};
     return p.ui[ctl::ChartChoicePanel].Place().topLeft() + kInPanel;
 }
@@ -176,7 +176,7 @@ void AskToCancelStart(Program& p) {
     }
 }
 
-QString CountdownText(Program& p, int seconds) {
+QString CountdownText(const Program& p, int seconds) {
     const bool usedLast = p.chart.copyName == p.shell.lastCardName;
     return tr("Click 'Load the chart' or select another chart.\n\nIf you do nothing,\n") +
            (usedLast ? tr("the last-used card \n") : tr("the card \n")) + p.Local<CardChoice>().loadsByItself +

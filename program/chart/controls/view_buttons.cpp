@@ -42,7 +42,7 @@ void AfterChangeOfView(Program& p) {
 bool ShowBoatAtThisRange(Program& p) { return ShowBoat(p, p.chart.chartRange < kDetailRangeLimit); }
 
 // Who has moved the view to another place, or works on the chart, zooms in there.
-bool ZoomsWithBoat(Program& p) {
+bool ZoomsWithBoat(const Program& p) {
     if (p.ui[ctl::FormIconMenu::Window].Loaded()) return false;
     return p.chart.courseUp || (IsStillCentred(p) && !p.Local<Claims>().Any());
 }

@@ -35,5 +35,6 @@ private:
 }  // namespace
 
 Engine& TheEngine(Program& p) { return p.Local<ProgramEngine>().engine; }
+const Engine& TheEngine(const Program& p) { return p.Local<ProgramEngine>().engine; }
 
 }  // namespace zarvo::chart

@@ -40,7 +40,7 @@ LayerTicks Ticks(Program& p) {
 
 QString SetFile(const Program& p) { return p.shell.dataFolder + LayerFileName(CurrentLayerSet(p)); }
 
-double TypedDepth(Program& p) { return text::LeadingNumber(p.ui[form::SafetyDepth].Text()); }
+double TypedDepth(const Program& p) { return text::LeadingNumber(p.ui[form::SafetyDepth].Text()); }
 
 LayerTicks TicksOfSet(const Program& p, const LayerTicks& withoutFile) {
     const auto lines = files::ReadLines(SetFile(p));

@@ -13,20 +13,20 @@ struct BoatsView {
     Position centredAt;  // when she was last put into her place in it
 };
 
-Position PresentCentre(Program& p) { return ToPosition(ViewCentre(p).value_or(Degrees{})); }
+Position PresentCentre(const Program& p) { return ToPosition(ViewCentre(p).value_or(Degrees{})); }
 
 // Close up, the position of a pixel is that of another one, some way off: both centres must have gone that way.
-bool IsCentre(Program& p, Position place) {
+bool IsCentre(const Program& p, Position place) {
     constexpr int kRounding = 8;  // pixels
     return common::IsWithin(PositionToPixel(p, place), PositionToPixel(p, PresentCentre(p)), kRounding);
 }
 
 }  // namespace
 
-View PresentView(Program& p) { return {PresentCentre(p), TheEngine(p).Range().value_or(0)}; }
+View PresentView(const Program& p) { return {PresentCentre(p), TheEngine(p).Range().value_or(0)}; }
 
 // The chart is turned and resized about its centre.
-bool HasViewMoved(Program& p, const View& since) {
+bool HasViewMoved(const Program& p, const View& since) {
     return since.range != TheEngine(p).Range().value_or(0) || !IsCentre(p, since.centre);
 }
 
@@ -38,14 +38,14 @@ void NoteCentred(Program& p) {
     p.navigation.RestartCentringCount();
 }
 
-bool IsStillCentred(Program& p) { return IsCentre(p, p.Local<BoatsView>().centredAt); }
+bool IsStillCentred(const Program& p) { return IsCentre(p, p.Local<BoatsView>().centredAt); }
 
-bool IsBoatsView(Program& p, bool atAnyRange) {
+bool IsBoatsView(const Program& p, bool atAnyRange) {
     const View& view = p.Local<BoatsView>().view;
     return atAnyRange ? IsCentre(p, view.centre) : !HasViewMoved(p, view);
 }
 
-LeftView LeaveView(Program& p) { return {PresentView(p), p.Local<BoatsView>().view}; }
+LeftView LeaveView(const Program& p) { return {PresentView(p), p.Local<BoatsView>().view}; }
 
 void ReturnToView(Program& p, const LeftView& left) {
     TheEngine(p).CentreOn(InDegrees(left.view.centre), left.view.range);

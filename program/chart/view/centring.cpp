@@ -25,7 +25,7 @@ void PanAndMovePointer(Program& p, int xSign, int ySign, QPoint pointer) {
 }
 
 // The mouse help stands in a corner from which most is seen ahead.
-QPoint BesideMouseHelp(Program& p, QPoint target) {
+QPoint BesideMouseHelp(const Program& p, QPoint target) {
     constexpr int kGap = 30;
     if (!p.help.mouseHelpOn) return target;
     const QRect help = p.ui[ctl::FormMouseHelp::Window].Place().translated(-p.ui[ctl::ChartPicture].Place().topLeft());
@@ -114,7 +114,7 @@ void PanAtChartEdge(Program& p) {
     }
 }
 
-std::optional<Degrees> ViewCentre(Program& p) {
+std::optional<Degrees> ViewCentre(const Program& p) {
     constexpr int kRounding = 3;  // pixels
     const Engine& engine = TheEngine(p);
     const QPoint middle = ChartCentre(p);

@@ -12,18 +12,18 @@ namespace zarvo::chart {
 
 Canvas& ChartCanvas(Program& p) { return p.ui[ctl::ChartPicture].Surface(); }
 
-QSize ChartSize(Program& p) { return p.ui[ctl::ChartPicture].Size(); }
+QSize ChartSize(const Program& p) { return p.ui[ctl::ChartPicture].Size(); }
 
-QPoint ChartCentre(Program& p) {
+QPoint ChartCentre(const Program& p) {
     const QSize size = ChartSize(p);
     return {size.width() / 2, size.height() / 2};
 }
 
-Position PixelToPosition(Program& p, QPoint pixel) {
+Position PixelToPosition(const Program& p, QPoint pixel) {
     return ToPosition(TheEngine(p).PositionAt(pixel).value_or(Degrees{}));
 }
 
-QPoint PositionToPixel(Program& p, Position position) {
+QPoint PositionToPixel(const Program& p, Position position) {
     return TheEngine(p).PixelAt(InDegrees(position)).value_or(kNoPoint);
 }
 
@@ -34,12 +34,12 @@ QPoint BoatPixel(Program& p) {
     return at;
 }
 
-bool IsInPicture(Program& p, QPoint pixel) {
+bool IsInPicture(const Program& p, QPoint pixel) {
     const QSize size = ChartSize(p);
     return pixel.x() > 0 && pixel.x() < size.width() && pixel.y() > 0 && pixel.y() < size.height();
 }
 
-bool IsPositionInView(Program& p, Position position) {
+bool IsPositionInView(const Program& p, Position position) {
     const State& view = p.chart;
     if (view.viewBeyondProjection) return true;
     if (view.courseUp) {
@@ -111,7 +111,7 @@ void SetChartPictureBounds(Program& p, int left, int right) {
     if (resized && p.ui[ctl::RangeBar].Visible()) ShowRangeIndicator(p);
 }
 
-std::optional<int> FindHitBox(Program& p, HitType type, QPoint pixel) {
+std::optional<int> FindHitBox(const Program& p, HitType type, QPoint pixel) {
     if (p.marks.waypointManagerOpen) return std::nullopt;
     return p.chart.hitBoxes.Find(type, pixel);
 }

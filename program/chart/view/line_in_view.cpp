@@ -13,7 +13,7 @@
 namespace zarvo::chart {
 namespace {
 
-bool IsWellInside(Program& p, Position place) {
+bool IsWellInside(const Program& p, Position place) {
     constexpr int kMargin = 40;
     return QRect({}, ChartSize(p)).marginsRemoved(QMargins() + kMargin).contains(PositionToPixel(p, place));
 }

@@ -12,7 +12,7 @@ inline constexpr QPoint kReferencePixel{0, 20};
 void StoreViewBounds(Program& p);
 void ComputePixelsPerMile(Program& p);
 // Nothing where the chart has no position.
-std::optional<Degrees> ViewCentre(Program& p);
+std::optional<Degrees> ViewCentre(const Program& p);
 // Takes the position of the picture's centre as the centre of the next zoom.
 bool TakeZoomCentre(Program& p);
 // Draws the boat in her place: the middle, or where most is seen ahead, if the crew has chosen that and it

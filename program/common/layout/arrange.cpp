@@ -108,20 +108,20 @@ void ChainToolStrip(Program& p) {
 
 }  // namespace
 
-bool AnyVisible(Program& p, std::initializer_list<ControlId> ids) {
+bool AnyVisible(const Program& p, std::initializer_list<ControlId> ids) {
     return std::any_of(ids.begin(), ids.end(), [&p](ControlId id) { return p.ui[id].Visible(); });
 }
 
-bool IsEditorOpen(Program& p) {
+bool IsEditorOpen(const Program& p) {
     return AnyVisible(p, {ctl::MarkEditor, ctl::ManagerPanel, ctl::ManualLogEntry, ctl::FormInputBox::Window});
 }
 
-bool IsTyping(Program& p) {
+bool IsTyping(const Program& p) {
     const Control* focus = p.ui.Focus();
     return (focus && focus->CanBeTypedIn()) || IsEditorOpen(p);
 }
 
-QRect PartUnderPanel(Program& p, const Control& control) {
+QRect PartUnderPanel(const Program& p, const Control& control) {
     for (const ControlId id : {ctl::DataBoxEditor, ctl::LogbookPanel, ctl::AisWatchPanel, ctl::TutorialPanel,
                                ctl::PictureViewer, ctl::MarkEditor}) {
         const Control& panel = p.ui[id];
@@ -130,9 +130,9 @@ QRect PartUnderPanel(Program& p, const Control& control) {
     return {};
 }
 
-ChartArea ChartAreaOf(Program& p) { return {p.ui[ctl::DataBoxColumn].Left(), p.common.screenHeight}; }
+ChartArea ChartAreaOf(const Program& p) { return {p.ui[ctl::DataBoxColumn].Left(), p.common.screenHeight}; }
 
-ChartArea QuestionArea(Program& p) {
+ChartArea QuestionArea(const Program& p) {
     ChartArea area = ChartAreaOf(p);
     area.screenHeight = std::min(area.screenHeight, p.ui.Main().Height());
     area.columnLeft = std::min(area.columnLeft, p.ui.Main().Width() - kQuestionEdgeGap);
@@ -140,7 +140,7 @@ ChartArea QuestionArea(Program& p) {
 }
 
 // The row's lowest line lies below the window's edge.
-int BottomRowTop(Program& p) { return p.ui.Main().Height() + 1 - kBottomRowHeight; }
+int BottomRowTop(const Program& p) { return p.ui.Main().Height() + 1 - kBottomRowHeight; }
 
 void ArrangeTopPanels(Program& p) {
     if (p.shell.starting) return;
@@ -221,7 +221,7 @@ void PlaceFloatingWindow(Program& p, ControlId window, QPoint point) {
     p.ui[window].Move(PlaceAtChartPoint(point, p.ui[window].Size(), ChartAreaOf(p)));
 }
 
-bool PointNearScreenEdge(Program& p, QPoint point) {
+bool PointNearScreenEdge(const Program& p, QPoint point) {
     constexpr int kMargin = 150, kEditorGap = 100;
     return point.x() < kMargin || point.y() < kMargin || point.y() > p.common.screenHeight - kMargin ||
            point.x() > p.ui[ctl::MarkEditor].Left() - kEditorGap;

@@ -8,7 +8,7 @@
 namespace zarvo::common {
 namespace {
 
-QRect RoundBoat(Program& p, int pixels) {
+QRect RoundBoat(const Program& p, int pixels) {
     const QPoint boat =
         p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + QPoint(p.chart.boatScreenX, p.chart.boatScreenY);
     return QRect(boat, QSize(1, 1)).marginsAdded(QMargins() + pixels);
@@ -16,7 +16,7 @@ QRect RoundBoat(Program& p, int pixels) {
 
 }  // namespace
 
-void LeaveBoatInSight(Program& p, Control& panel, const std::vector<QRect>& beside) {
+void LeaveBoatInSight(const Program& p, Control& panel, const std::vector<QRect>& beside) {
     constexpr int kRoom = 40;
     std::vector<QRect> withBoat = beside;
     withBoat.push_back(RoundBoat(p, kRoom));
@@ -24,7 +24,7 @@ void LeaveBoatInSight(Program& p, Control& panel, const std::vector<QRect>& besi
     GiveWay(panel, beside);
 }
 
-bool CoversBoat(Program& p, const Control& panel) {
+bool CoversBoat(const Program& p, const Control& panel) {
     constexpr int kSymbol = 16;
     return panel.Place().intersects(RoundBoat(p, kSymbol));
 }

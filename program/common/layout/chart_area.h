@@ -10,10 +10,10 @@ class Program;
 
 namespace zarvo::common {
 
-ChartArea ChartAreaOf(Program& p);
+ChartArea ChartAreaOf(const Program& p);
 // A question must be seen whole, so in a normal window its room ends with the window.
-ChartArea QuestionArea(Program& p);
+ChartArea QuestionArea(const Program& p);
 // What of it an open panel covers. A control that would be cut in two is better left out.
-QRect PartUnderPanel(Program& p, const Control& control);
+QRect PartUnderPanel(const Program& p, const Control& control);
 
 }  // namespace zarvo::common

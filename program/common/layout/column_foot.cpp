@@ -13,7 +13,7 @@ namespace {
 
 constexpr int kWidthOnFullChart = 151;
 
-bool ColumnIsTaken(Program& p) {
+bool ColumnIsTaken(const Program& p) {
     return AnyVisible(p, {ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel, ctl::DataBoxEditor}) ||
            IsMenuInColumn(p);
 }
@@ -23,17 +23,17 @@ bool IsDepthWarningWanted(const Program& p) {
 }
 
 // Beside the logbook and the settings nobody works on the chart, and the data boxes are read.
-bool IsCursorPanelWanted(Program& p) {
+bool IsCursorPanelWanted(const Program& p) {
     if (AnyVisible(p, {ctl::LogbookPanel, ctl::SettingsPanel})) return false;
     const bool hasRoom = !p.common.fullChart || p.common.screenWidth >= kLeastScreenForCursorPanel;
     return p.common.cursorPanelWanted && hasRoom && IsFullScreen(p);
 }
 
-bool IsVmgWanted(Program& p) {
+bool IsVmgWanted(const Program& p) {
     return p.instruments.showVmg && p.routes.pointCount > 0 && IsFullScreen(p) && !p.shell.searchAndRescueOn;
 }
 
-std::optional<ControlId> PanelAtFoot(Program& p) {
+std::optional<ControlId> PanelAtFoot(const Program& p) {
     if (ColumnIsTaken(p)) return std::nullopt;
     if (IsCursorPanelWanted(p)) return ctl::CursorPositionPanel;
     if (IsDepthWarningWanted(p)) return ctl::DepthWarningPanel;
@@ -41,7 +41,7 @@ std::optional<ControlId> PanelAtFoot(Program& p) {
     return std::nullopt;
 }
 
-QPoint PlaceBesideColumn(Program& p, const Control& panel) {
+QPoint PlaceBesideColumn(const Program& p, const Control& panel) {
     std::vector<QRect> others;
     for (const Control* other : p.ui.Main().Children()) {
         if (other->Visible() && other != &panel && other != &p.ui[ctl::ChartPicture]) others.push_back(other->Place());

@@ -19,18 +19,18 @@ namespace zarvo::common {
 
 // ---- The window and the pointer
 
-bool IsFullScreen(Program& p);
+bool IsFullScreen(const Program& p);
 // Moves the pointer sideways to x, or to just left of the data-box column.
 void MovePointerToColumn(Program& p, int x);
 void PointBesideColumn(Program& p);
 
 // ---- Each places one region from the panels that are visible now
 
-bool AnyVisible(Program& p, std::initializer_list<ControlId> ids);
+bool AnyVisible(const Program& p, std::initializer_list<ControlId> ids);
 // The top of the bottom row of panels, in a window of any size.
-int BottomRowTop(Program& p);
+int BottomRowTop(const Program& p);
 // Where the chart ends when no side panel is open.
-int ChartRightEdge(Program& p);
+int ChartRightEdge(const Program& p);
 // North arrow, prediction panel, warnings and the autopilot's stop panel.
 void ArrangeTopPanels(Program& p);
 // For a panel that it would lie over.
@@ -44,12 +44,12 @@ void ReturnCloseBearingsPanel(Program& p);
 // Centres a floating window on a point of the chart, clear of the edges and the data boxes.
 void PlaceFloatingWindow(Program& p, ControlId window, QPoint point);
 // Whether a chart point is too near an edge for the mark editor to open beside it.
-bool PointNearScreenEdge(Program& p, QPoint point);
+bool PointNearScreenEdge(const Program& p, QPoint point);
 
 // ---- The data-box column
 
 // The menu and its file list stand over the data boxes; a pop-up menu opens at what was clicked.
-bool IsMenuInColumn(Program& p);
+bool IsMenuInColumn(const Program& p);
 
 // Its foot: the cursor panel, or else the depth warning, or else VMG. The warning is small while it has to stand above
 // the cursor panel, or on the chart because something else has the column.
@@ -106,9 +106,9 @@ void HideProgressBar(Program& p);
 enum AsideFor : int { kSidePanel = 1, kNormalWindow, kGpsSetup, kManOverboard, kAnchorSetup };
 
 // One of those that the tabs of the tool strip open.
-bool IsToolPanelOpen(Program& p);
+bool IsToolPanelOpen(const Program& p);
 // Tides, ports, photos, layers and the like.
-bool IsInformationWindowOpen(Program& p);
+bool IsInformationWindowOpen(const Program& p);
 // Closes the information windows (tides, ports, photos, layers) and waits 0.2 seconds.
 void CloseInformationWindows(Program& p);
 // Closes the AIS watch panel and drops its selection.

@@ -25,11 +25,13 @@ constexpr std::initializer_list<ControlId> kInformationWindows = {
 
 }  // namespace
 
-bool IsFullScreen(Program& p) { return p.ui.State() == WindowState::FullScreen; }
+bool IsFullScreen(const Program& p) { return p.ui.State() == WindowState::FullScreen; }
 
-bool IsMenuInColumn(Program& p) { return AnyVisible(p, {ctl::FileListPanel, ctl::MenuPanel}); }
+bool IsMenuInColumn(const Program& p) { return AnyVisible(p, {ctl::FileListPanel, ctl::MenuPanel}); }
 
-int ChartRightEdge(Program& p) { return p.common.fullChart ? p.ui.Main().Width() : p.ui[ctl::DataBoxColumn].Left(); }
+int ChartRightEdge(const Program& p) {
+    return p.common.fullChart ? p.ui.Main().Width() : p.ui[ctl::DataBoxColumn].Left();
+}
 
 void MovePointerToColumn(Program& p, int x) { p.pointer.MoveTo({x, p.pointer.Position().y()}); }
 
@@ -43,11 +45,11 @@ void MakeWayForPanel(Program& p) {
     p.ui[ctl::InfoPanel].Hide();
 }
 
-bool IsToolPanelOpen(Program& p) {
+bool IsToolPanelOpen(const Program& p) {
     return AnyVisible(p, {ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::FindToolsPanel, ctl::AisToolsPanel});
 }
 
-bool IsInformationWindowOpen(Program& p) {
+bool IsInformationWindowOpen(const Program& p) {
     return p.ui[ctl::FormLocalTimeOffset::Window].Visible() || AnyVisible(p, kInformationWindows);
 }
 

@@ -23,7 +23,7 @@ void ShowMessage(Program& p, const QString& text) {
     if (!p.shell.searchAndRescueOn) ArrangeRightPanels(p);
 }
 
-bool IsMessageNew(Program& p) {
+bool IsMessageNew(const Program& p) {
     return p.ui[ctl::MessagePanel].Visible() && p.clock.SecondsSince(p.common.messageShownAt) <= kMessageSeconds;
 }
 

@@ -17,7 +17,7 @@ struct NameBox {
     NameRequest request;  // of the box that was opened last
 };
 
-QPoint BoxPlace(Program& p) {
+QPoint BoxPlace(const Program& p) {
     constexpr QPoint kFromPointer{0, -50};
     if (p.shell.starting || FollowsQuestion(p)) return LastQuestionPlace(p);
     return PlaceAtPointer(p.pointer.Position(), kFromPointer, p.ui[box::Window].Size(), QuestionArea(p));

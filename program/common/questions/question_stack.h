@@ -44,13 +44,13 @@ inline constexpr double kUnreadSeconds = 1;
 bool AskBeside(Program& p, std::vector<QRect> places, std::function<void()> draw, const QString& title,
                const QString& text);
 // What a dialog must leave free: these places of the main window, and a collision alarm, to be read and silenced.
-std::vector<QRect> WithAlarm(Program& p, std::vector<QRect> places = {});
+std::vector<QRect> WithAlarm(const Program& p, std::vector<QRect> places = {});
 // Moves the open question off what has come up beneath it in red.
 void KeepQuestionClear(Program& p);
 // Whether a question was answered so lately that the next dialog takes its place.
-bool FollowsQuestion(Program& p);
+bool FollowsQuestion(const Program& p);
 // Whether it came by itself, and so lately that nobody can have read it.
-bool IsUnread(Program& p);
+bool IsUnread(const Program& p);
 // What OK does in the name box, if it is open.
 void ConfirmName(Program& p);
 // A question that lapses without an answer lapses at once: a hand answers it, but rain falls beside it, and would in

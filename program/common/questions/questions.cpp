@@ -26,7 +26,7 @@ constexpr int kAlarmLeadMilliseconds = 500, kAlarmRepeatMilliseconds = 2500;
 constexpr const char* kAlarmStrip = "Images\\Tools\\alarm_strip.svg";
 constexpr QPoint kTitleInWindow{180, 40};
 
-QPoint PlaceFor(Program& p, const OpenQuestion& open) {
+QPoint PlaceFor(const Program& p, const OpenQuestion& open) {
     constexpr QPoint kFromPointer{20, -140};
     if (open.place) return *open.place;
     if (FollowsQuestion(p)) return LastQuestionPlace(p);
@@ -152,7 +152,7 @@ bool WaitInTurn(Program& p, OpenQuestion& open) {
 
 // A question whose button is pressed again comes up above what covers it. A message is read in its turn, and what can't
 // be saved is named in its text.
-bool StandsAlready(Program& p, const Question& question) {
+bool StandsAlready(const Program& p, const Question& question) {
     const Questions& questions = p.Local<Questions>();
     return std::ranges::any_of(questions.waiting, [&](const OpenQuestion* open) {
         const bool reached = open == questions.Shown() || (question.buttons == Buttons::Ok && !open->answer);
@@ -207,18 +207,18 @@ bool AskOnChart(Program& p, std::function<void()> draw, const QString& title, co
     return AskBeside(p, {pressed.marginsAdded(QMargins() + kRing)}, std::move(draw), title, text);
 }
 
-QPoint MiddleForQuestion(Program& p) {
+QPoint MiddleForQuestion(const Program& p) {
     const QSize room = (p.ui[ctl::ChartPicture].Size() - kUsualQuestionSize) / 2;
     return {room.width(), room.height()};
 }
 
-QPoint HighPlaceForQuestion(Program& p) {
+QPoint HighPlaceForQuestion(const Program& p) {
     constexpr int kParts = 5;
     const QSize chart = p.ui[ctl::ChartPicture].Size();
     return {chart.width() / kParts, chart.height() / kParts};
 }
 
-QPoint LastQuestionPlace(Program& p) { return p.Local<Questions>().lastPlace; }
+QPoint LastQuestionPlace(const Program& p) { return p.Local<Questions>().lastPlace; }
 
 void EndDialog(Program& p) {
     constexpr QPoint kFromEdge{-50, 5};
@@ -242,14 +242,14 @@ void TakePressBeside(Program& p) {
     if (shown && shown->lapses && p.clock.SecondsSince(shown->shownAt) >= kUnreadSeconds) Close(p, *shown, false);
 }
 
-bool FollowsQuestion(Program& p) { return p.clock.SecondsSince(p.Local<Questions>().closedAt) <= 1; }
+bool FollowsQuestion(const Program& p) { return p.clock.SecondsSince(p.Local<Questions>().closedAt) <= 1; }
 
-std::vector<QRect> WithAlarm(Program& p, std::vector<QRect> places) {
+std::vector<QRect> WithAlarm(const Program& p, std::vector<QRect> places) {
     if (const Control& alarm = p.ui[ctl::FormAISalarm::Window]; alarm.Visible()) places.push_back(alarm.Place());
     return places;
 }
 
-bool IsQuestionShown(Program& p) { return p.Local<Questions>().Shown() != nullptr; }
+bool IsQuestionShown(const Program& p) { return p.Local<Questions>().Shown() != nullptr; }
 
 void KeepQuestionClear(Program& p) {
     Questions& questions = p.Local<Questions>();
@@ -263,12 +263,12 @@ void KeepQuestionClear(Program& p) {
     if (before.contains(pointer)) p.pointer.MoveTo(pointer + place - before.topLeft());
 }
 
-bool IsUnread(Program& p) {
+bool IsUnread(const Program& p) {
     const OpenQuestion* open = p.Local<Questions>().Shown();
     return open && open->CameByItself() && p.clock.SecondsSince(open->shownAt) < kUnreadSeconds;
 }
 
-bool IsPopupShown(Program& p) {
+bool IsPopupShown(const Program& p) {
     return AnyVisible(p, {ctl::FormDimmer::Window, form::Window, ctl::FormInputBox::Window, ctl::FormInputTime::Window,
                           ctl::ManualLogEntry, ctl::AisPredictionPanel});
 }

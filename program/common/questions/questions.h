@@ -54,15 +54,15 @@ bool AskAtStart(Program& p, const Question& question);
 // Asks about something on the chart, which `draw` shows above each picture. Meanwhile only the boat moves there.
 bool AskOnChart(Program& p, std::function<void()> draw, const QString& title, const QString& text = {});
 
-bool IsQuestionShown(Program& p);
+bool IsQuestionShown(const Program& p);
 
 // Places for a question: the usual one, the middle of the chart, and a fifth of the chart from its top left corner.
 inline constexpr QPoint kUsualQuestionPlace{70, 160};
 inline constexpr QSize kUsualQuestionSize{286, 201};  // a long text makes it higher
-QPoint MiddleForQuestion(Program& p);
-QPoint HighPlaceForQuestion(Program& p);
+QPoint MiddleForQuestion(const Program& p);
+QPoint HighPlaceForQuestion(const Program& p);
 // Where the last question stood. The next dialog opens there.
-QPoint LastQuestionPlace(Program& p);
+QPoint LastQuestionPlace(const Program& p);
 
 // A name that can't be a file's is refused in any case.
 struct NameRequest {
@@ -92,7 +92,7 @@ inline constexpr double kMessageSeconds = 30;
 // Shows a notice in the message panel and returns.
 void ShowMessage(Program& p, const QString& text);
 // Somebody may still be reading it.
-bool IsMessageNew(Program& p);
+bool IsMessageNew(const Program& p);
 // Hides the message panel, unless another message has taken the place of this one.
 void WithdrawMessage(Program& p, const QString& text);
 // Puts the message panel at the top, its right edge at `right`.

@@ -46,7 +46,7 @@ void UncoverBoat(Program& p) {
 }
 
 // Whoever works on the chart, reads or types wants to find all as it was.
-bool IsInUse(Program& p) {
+bool IsInUse(const Program& p) {
     return p.Local<chart::Claims>().Any() || p.tracks.replayRunning || common::IsTyping(p) ||
            common::AnyVisible(p, {ctl::LogbookPanel, ctl::PictureViewer}) || common::IsInformationWindowOpen(p);
 }

@@ -34,7 +34,7 @@ void LookAtRoutePoint(Program& p, int number) {
 
 }  // namespace
 
-std::optional<QPoint> PointerOnChart(Program& p) {
+std::optional<QPoint> PointerOnChart(const Program& p) {
     const Control& picture = p.ui[ctl::ChartPicture];
     const QPoint pointer = p.pointer.Position();
     if (p.ui.At(pointer) != &picture) return std::nullopt;

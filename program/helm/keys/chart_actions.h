@@ -13,7 +13,7 @@ namespace zarvo::helm {
 inline constexpr int kKeyPanPixels = 80;
 
 // The pixel of the chart picture under the pointer.
-std::optional<QPoint> PointerOnChart(Program& p);
+std::optional<QPoint> PointerOnChart(const Program& p);
 
 // These do nothing at the pointer while it is not on the chart.
 void CentreOnPointer(Program& p);

@@ -17,7 +17,7 @@ struct Typing {
     Stamp silencedAt{};             // the collision alarm, by a key
 };
 
-std::optional<Stamp> ShownQuestion(Program& p) {
+std::optional<Stamp> ShownQuestion(const Program& p) {
     const common::OpenQuestion* question = p.Local<common::Questions>().Shown();
     return question ? std::optional(question->shownAt) : std::nullopt;
 }

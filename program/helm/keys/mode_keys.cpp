@@ -21,7 +21,7 @@ constexpr int kPointerStep = 10;
 constexpr int kEdgeMargin = 10;
 constexpr QPoint kOnButtonByBackspace{50, 30}, kOnButtonByTab{70, 0};
 
-bool KeysAreOff(Program& p) {
+bool KeysAreOff(const Program& p) {
     return common::IsPopupShown(p) || p.shell.starting || p.navigation.gpsSetupOpen || p.tracks.replayRunning ||
            p.routes.draftedFromTrack || !p.common.shortcutKeysOn;
 }

@@ -147,7 +147,7 @@ bool ServeFirstClaims(Program& p, const KeyEvent& key) {
            (common::IsTyping(p) && p.ui.FocusUses(key));
 }
 
-bool PanelHasTheKeys(Program& p) {
+bool PanelHasTheKeys(const Program& p) {
     return p.tracks.replayRunning || p.routes.draftedFromTrack ||
            common::AnyVisible(p, {ctl::MenuPanel, ctl::FileListPanel, ctl::FormInputBox::Window, ctl::MarkEditor});
 }

@@ -221,7 +221,7 @@ void ShowHelpUnderPointer(Program& p) {
         help::ShowDefaultMouseHelp(p);
 }
 
-bool SwitchesBlocked(Program& p) {
+bool SwitchesBlocked(const Program& p) {
     return common::IsPopupShown(p) || p.routes.draftedFromTrack || p.navigation.gpsSetupOpen;
 }
 

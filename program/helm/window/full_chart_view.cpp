@@ -83,7 +83,7 @@ void LeaveFullChartView(Program& p) {
 
 }  // namespace
 
-bool CanParkPointer(Program& p) {
+bool CanParkPointer(const Program& p) {
     return !common::IsTyping(p) && p.pointer.Held() == MouseButton::None && !p.common.mouseParked &&
            !p.ui[ctl::PictureViewer].Visible();
 }

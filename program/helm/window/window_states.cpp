@@ -20,7 +20,7 @@ namespace zarvo::helm {
 namespace {
 
 // In the normal window the column ends with the last box that is seen whole.
-int ColumnHeight(Program& p, int room) {
+int ColumnHeight(const Program& p, int room) {
     if (common::IsFullScreen(p)) return room;
     for (int box = 0; box < instruments::kDataBoxes; ++box)
         if (p.ui[ctl::DataBoxValues[box]].Bottom() > room) return p.ui[ctl::DataBoxBars[box]].Top();

@@ -7,11 +7,11 @@
 
 namespace zarvo::instruments {
 
-inline QPoint PixelOf(Program& p, int point) {
+inline QPoint PixelOf(const Program& p, int point) {
     return chart::PositionToPixel(p, p.instruments.bearingPoints.at(point));
 }
 // What the label of the leg to this point says.
-QString LegText(Program& p, int end);
+QString LegText(const Program& p, int end);
 void ReverseBearings(Program& p);
 
 void ConnectBearingsPanel(Program& p);

@@ -86,7 +86,7 @@ void DrawBearingLabels(Program& p) {
 }  // namespace
 
 // A single bearing and a cross bearing are dragged from the landmark, and read as taken from the boat.
-QString LegText(Program& p, int end) {
+QString LegText(const Program& p, int end) {
     const State& own = p.instruments;
     const Position to = own.bearingPoints.at(end);
     const common::Leg leg = common::CourseDistance(own.bearingPoints.at(end - 1), to);
@@ -100,7 +100,7 @@ QString LegText(Program& p, int end) {
     return (single ? "" : " ") + shown + common::DistanceStringShort(p, leg.distance);
 }
 
-int ShownBearing(Program& p, int trueBearing, Position end) {
+int ShownBearing(const Program& p, int trueBearing, Position end) {
     return common::NormaliseAngle(trueBearing -
                                   (p.settings.bearingsAreMagnetic ? VariationAtPosition(p, end).degrees : 0));
 }

@@ -52,7 +52,7 @@ void AddBearingPoint(Program& p, QPoint at, Colour colour) {
     chart::DrawTheChart(p);
 }
 
-std::optional<int> FindBearingPoint(Program& p, QPoint at) {
+std::optional<int> FindBearingPoint(const Program& p, QPoint at) {
     const auto pixelOf = [&p](int point) { return PixelOf(p, point); };
     return common::NearestInReach(at, kReach, 0, p.instruments.lastBearingPoint, pixelOf);
 }

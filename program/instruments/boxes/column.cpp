@@ -27,7 +27,7 @@ void ShowBoxHelp(Program& p) {
     help::ShowMouseHelp(p, "Data box", tr("RIGHT CLICK\r\nEdit the data boxes"));
 }
 
-bool UnderDeadReckoning(Program& p, int box) { return box == kDeadReckoningBox && p.navigation.Reckons(); }
+bool UnderDeadReckoning(const Program& p, int box) { return box == kDeadReckoningBox && p.navigation.Reckons(); }
 
 void OfferSimulatorButton(Program& p, const Control& bar) {
     Control& button = p.ui[ctl::SimulatorSpeedHelpButton];

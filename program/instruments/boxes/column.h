@@ -24,7 +24,7 @@ struct BoxControls {
 inline int BoxEnd(const State& state) { return state.lastDataBox == kDataBoxes - 1 ? kDataBoxes : kDataBoxes - 2; }
 inline int CurrentSet(const State& state) { return std::clamp(state.dataBoxSet, 1, kDataBoxSets); }
 inline Quantity& QuantityIn(State& state, int box) { return state.dataBoxRows[CurrentSet(state)].types[box]; }
-inline bool EditorOpen(Program& p) { return p.ui[ctl::DataBoxEditor].Visible(); }
+inline bool EditorOpen(const Program& p) { return p.ui[ctl::DataBoxEditor].Visible(); }
 
 void EmptyBox(Program& p, int box);
 void ShowEditorHint(Program& p, const QString& hint);

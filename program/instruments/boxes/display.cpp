@@ -22,7 +22,7 @@ std::optional<T> If(bool present, const T& value) {
     return present ? std::optional(value) : std::nullopt;
 }
 
-Readings TakeReadings(Program& p) {
+Readings TakeReadings(const Program& p) {
     const auto& boat = p.navigation;
     const auto& route = p.routes;
     const State& own = p.instruments;
@@ -108,7 +108,7 @@ void LoadDataBoxConfig(Program& p) {
     SetDataBoxTitles(p);
 }
 
-QStringList SaveDataBoxConfig(Program& p) { return WriteDataBoxFiles(p.shell.dataFolder, p.instruments); }
+QStringList SaveDataBoxConfig(const Program& p) { return WriteDataBoxFiles(p.shell.dataFolder, p.instruments); }
 
 void SetDataBoxTitles(Program& p) { WriteTitles(TakeReadings(p), p.instruments.dataBoxTypes); }
 

@@ -15,7 +15,7 @@ namespace {
 
 constexpr double kLongPressSeconds = 1;
 
-bool NameReacts(Program& p) { return p.ui.State() != WindowState::Normal && !common::IsPopupShown(p); }
+bool NameReacts(const Program& p) { return p.ui.State() != WindowState::Normal && !common::IsPopupShown(p); }
 
 void RefreshInFull(Program& p) {
     p.instruments.InvalidateDataBoxes();

@@ -95,7 +95,7 @@ void UpdateWindInstrument(Program& p) {
     if (p.pointer.Held() == MouseButton::None) KeepWindInstrumentClear(p);
 }
 
-QPoint WindInstrumentPlace(Program& p) {
+QPoint WindInstrumentPlace(const Program& p) {
     const auto& places = p.Local<WindPlaces>();
     const QPoint place = p.ui[wind::Window].Place().topLeft();
     return place == places.clear ? places.own : place;

@@ -91,7 +91,7 @@ void DrawAllMarks(Program& p) {
     }
 }
 
-int MarkAt(Program& p, QPoint point) {
+int MarkAt(const Program& p, QPoint point) {
     if (!p.marks.showMarks) return 0;
     const auto pixelOf = [&p](int index) {
         const MarkRecord& mark = p.marks.markRecords[index];

@@ -8,6 +8,6 @@ namespace zarvo::marks {
 // Every mark in view whose type is shown.
 void DrawAllMarks(Program& p);
 // Of the drawn marks within 15 pixels of the point, the nearest; 0 when there is none.
-int MarkAt(Program& p, QPoint point);
+int MarkAt(const Program& p, QPoint point);
 
 }  // namespace zarvo::marks

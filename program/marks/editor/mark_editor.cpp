@@ -118,7 +118,7 @@ void ClosePanel(Program& p) {
     chart::RedrawInFull(p);
 }
 
-bool IsOfAnotherMark(Program& p, const QString& name, const MarkRecord& stored) {
+bool IsOfAnotherMark(const Program& p, const QString& name, const MarkRecord& stored) {
     const bool isNewName = p.Local<Editing>().isNew || name != stored.Name;
     return isNewName && !name.isEmpty() && FolderOf(p).IsNameTaken(name, p.marks.Marks(), &stored);
 }
@@ -246,7 +246,7 @@ MarkRecord* EditedMark(Program& p) {
     return p.marks.IsMark(index) ? &p.marks.markRecords[index] : nullptr;
 }
 
-bool IsMarkPanelOpen(Program& p) { return p.Local<Editing>().open; }
+bool IsMarkPanelOpen(const Program& p) { return p.Local<Editing>().open; }
 
 void PlaceMarkPanel(Program& p) {
     Control& panel = p.ui[ctl::MarkEditor];

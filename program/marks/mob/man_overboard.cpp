@@ -70,7 +70,7 @@ void PutRouteAside(Program& p) {
 }
 
 // The way up to this moment.
-MobTrack TrackUntilNow(Program& p) {
+MobTrack TrackUntilNow(const Program& p) {
     const tracks::State& recording = p.tracks;
     const int count = recording.recording ? std::min<int>(recording.pointCount, recording.trackPoints.size() - 1) : 0;
     std::vector<Position> points;
@@ -105,7 +105,7 @@ void ShowChange(Program& p) {
     chart::RedrawInFull(p);
 }
 
-QString FreeMobRouteName(Program& p) {
+QString FreeMobRouteName(const Program& p) {
     const routes::RouteStore store(p.shell.routeFolder);
     const QString base = p.clock.LocalTime().toString("'MOB'_yyyy_MM_dd_");
     int number = 1;
@@ -113,7 +113,7 @@ QString FreeMobRouteName(Program& p) {
     return base + QString::number(number);
 }
 
-bool WritePlace(Program& p, const MobSearch& search) {
+bool WritePlace(const Program& p, const MobSearch& search) {
     return routes::RouteStore(p.shell.routeFolder).Write(search.routeName, p.routes.Points());
 }
 

@@ -21,7 +21,7 @@ constexpr int kButtonTextLeft = 24;
 
 // An entry for the logbook is typed on it, or else over the boat. Beside it, boat and person need twice the width of
 // the search's own panel.
-bool IsLogbookBesideThem(Program& p) {
+bool IsLogbookBesideThem(const Program& p) {
     constexpr int kPanelWidths = 3;
     const Control& logbook = p.ui[ctl::LogbookPanel];
     return logbook.Visible() && logbook.Left() >= kPanelWidths * p.ui[ctl::MobPanel].Width();

@@ -11,9 +11,9 @@
 namespace zarvo::marks {
 namespace {
 
-QString FilePath(Program& p) { return p.shell.dataFolder + KeywordFile(); }
+QString FilePath(const Program& p) { return p.shell.dataFolder + KeywordFile(); }
 
-QStringList KnownKeywords(Program& p) { return p.ui[ctl::Keyword1].Texts(); }
+QStringList KnownKeywords(const Program& p) { return p.ui[ctl::Keyword1].Texts(); }
 
 void OfferKeywords(Program& p, const QStringList& keywords) {
     for (ControlId box : kKeywordBoxes) p.ui[box].Clear().SetItems(keywords);
@@ -28,7 +28,7 @@ void Open(Program& p) {
 
 void Close(Program& p) { p.ui[ctl::KeywordEditor].Hide(); }
 
-QStringList EditedKeywords(Program& p) { return KeywordsOf(p.ui[ctl::KeywordText].Text().split('\n')); }
+QStringList EditedKeywords(const Program& p) { return KeywordsOf(p.ui[ctl::KeywordText].Text().split('\n')); }
 
 void Save(Program& p) {
     const QStringList keywords = EditedKeywords(p);

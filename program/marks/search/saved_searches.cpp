@@ -15,9 +15,9 @@ namespace {
 
 using Searches = std::vector<SavedSearchRecord>;
 
-QString FilePath(Program& p) { return p.shell.dataFolder + kSavedSearchFile; }
+QString FilePath(const Program& p) { return p.shell.dataFolder + kSavedSearchFile; }
 
-QString ChosenName(Program& p) { return p.ui[ctl::SavedSearches].Text().trimmed(); }
+QString ChosenName(const Program& p) { return p.ui[ctl::SavedSearches].Text().trimmed(); }
 
 Searches::iterator Find(Searches& searches, const QString& name) {
     return std::find_if(searches.begin(), searches.end(), [&](const auto& search) { return search.Name == name; });

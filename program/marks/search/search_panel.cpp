@@ -64,7 +64,7 @@ void AllOn(Program& p) {
     chart::DrawTheChart(p);
 }
 
-SearchCriteria ReadCriteria(Program& p) {
+SearchCriteria ReadCriteria(const Program& p) {
     return {
         .types = TickedTypes(p),
         .origin = p.ui[ctl::SearchFromBoat].Checked() ? p.navigation.Boat()
@@ -89,13 +89,13 @@ void ShowSearchedTypes(Program& p, const SearchCriteria& criteria) {
 
 }  // namespace
 
-std::array<bool, kMarkTypeCount> TickedTypes(Program& p) {
+std::array<bool, kMarkTypeCount> TickedTypes(const Program& p) {
     std::array<bool, kMarkTypeCount> types{};
     for (int type = 0; type < kMarkTypeCount; ++type) types[type] = p.ui[ctl::SearchedMarkTypes[type]].Checked();
     return types;
 }
 
-Keywords TypedKeywords(Program& p) {
+Keywords TypedKeywords(const Program& p) {
     Keywords keywords;
     for (int box = 0; box < kKeywordCount; ++box) keywords[box] = p.ui[kKeywordBoxes[box]].Text().trimmed();
     return keywords;
@@ -134,7 +134,7 @@ void Search(Program& p) {
     SearchWaypoints(p);
 }
 
-int MarkOfResultRow(Program& p, int row) {
+int MarkOfResultRow(const Program& p, int row) {
     const int index = FindMarkByFile(p, p.Local<ResultFiles>().files.value(row));
     return index != 0 ? index : FindMarkByName(p, p.ui[ctl::SearchResultList].Item(row));
 }

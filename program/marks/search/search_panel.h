@@ -19,12 +19,12 @@ void Search(Program& p);
 // Fills the result list from the tab's controls.
 void SearchWaypoints(Program& p);
 // The mark that a row of the result list shows; 0 when it is gone.
-int MarkOfResultRow(Program& p, int row);
+int MarkOfResultRow(const Program& p, int row);
 // The mark that this file held has been saved under another name. Nothing when it isn't listed.
 void RenameResultRow(Program& p, const QString& file, const MarkRecord& mark);
 
-std::array<bool, kMarkTypeCount> TickedTypes(Program& p);
-Keywords TypedKeywords(Program& p);
+std::array<bool, kMarkTypeCount> TickedTypes(const Program& p);
+Keywords TypedKeywords(const Program& p);
 // Asks whether typed keywords that the lists lack are to be kept.
 void OfferToKeepKeywords(Program& p);
 // Closes the editor of the keywords. What was typed there waits for its Save or Cancel, also in a manager that has been

@@ -66,7 +66,7 @@ void ExportSelectedMarks(Program& p) {
 
 }  // namespace
 
-bool ExportWaypointGpx(Program& p, int markIndex) {
+bool ExportWaypointGpx(const Program& p, int markIndex) {
     if (!p.marks.IsMark(markIndex)) return false;
     const MarkRecord& mark = p.marks.markRecords[markIndex];
     return routes::SaveGpx(p.shell.gpxWaypointFolder, routes::GpxFileStemOf(mark) + ".gpx",

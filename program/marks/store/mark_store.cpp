@@ -26,7 +26,7 @@ int IndexOfFirst(const State& state, Test test) {
     return found == marks.end() ? 0 : int(found - marks.begin()) + 1;
 }
 
-std::vector<MarkRecord> MarksIn(Program& p, const QStringList& fileNames, QStringList* unread = nullptr) {
+std::vector<MarkRecord> MarksIn(const Program& p, const QStringList& fileNames, QStringList* unread = nullptr) {
     std::vector<MarkRecord> marks = FolderOf(p).Read(fileNames, unread);
     const common::RecordedNames pictures(files::List(p.shell.pictureFolder, "*.jpg"), kPictureNameLength);
     for (MarkRecord& mark : marks) {
@@ -152,12 +152,12 @@ bool DeleteStoredMark(Program& p, const MarkRecord& mark) {
     return true;
 }
 
-int FindMarkByName(Program& p, const QString& name) {
+int FindMarkByName(const Program& p, const QString& name) {
     const QString capitals = name.trimmed().toUpper();
     return IndexOfFirst(p.marks, [&](const MarkRecord& mark) { return mark.Name.toUpper() == capitals; });
 }
 
-int FindMarkByFile(Program& p, const QString& file) {
+int FindMarkByFile(const Program& p, const QString& file) {
     return file.isEmpty() ? 0 : IndexOfFirst(p.marks, [&](const MarkRecord& mark) { return mark.File == file; });
 }
 

@@ -15,8 +15,8 @@ bool StoreNewMark(Program& p, const MarkFolder& folder, MarkRecord mark);
 // The mark and its file. False when the file stays, and the mark with it.
 bool DeleteStoredMark(Program& p, const MarkRecord& mark);
 // The first mark of this name, in any letter case; 0 when there is none.
-int FindMarkByName(Program& p, const QString& name);
+int FindMarkByName(const Program& p, const QString& name);
 // The index of the mark that this file holds; 0 when there is none.
-int FindMarkByFile(Program& p, const QString& file);
+int FindMarkByFile(const Program& p, const QString& file);
 
 }  // namespace zarvo::marks

@@ -19,15 +19,15 @@ namespace {
 
 constexpr int kDraftFilter = 4;
 
-QStringList ChosenNames(Program& p, ControlId selection = ctl::MultiFileNameList) {
+QStringList ChosenNames(const Program& p, ControlId selection = ctl::MultiFileNameList) {
     QStringList names;
     for (const int row : p.ui[selection].SelectedRows()) names << p.ui[ctl::MultiFileNameList].Item(row);
     return names;
 }
 
 // Of the lists in which one row is chosen, the shown one; the other has the names.
-int ChosenRow(Program& p) { return p.ui[ctl::FileLabelList].Index(); }
-QString ChosenName(Program& p) { return p.ui[ctl::FileNameList].Item(ChosenRow(p)); }
+int ChosenRow(const Program& p) { return p.ui[ctl::FileLabelList].Index(); }
+QString ChosenName(const Program& p) { return p.ui[ctl::FileNameList].Item(ChosenRow(p)); }
 
 // False without a question when nothing is chosen.
 bool AskAbout(Program& p, const QStringList& names, const QString& one, const QString& several,

@@ -37,7 +37,7 @@ void DrawNewLeg(Program& p, Position to) {
 }
 
 // False also when that point is gone afterwards.
-bool AskToGoDirectly(Program& p, chart::LineInView& line, int point, const QString& ending, const QString& text) {
+bool AskToGoDirectly(const Program& p, chart::LineInView& line, int point, const QString& ending, const QString& text) {
     const Position place = p.routes.PlaceOf(point);
     const QString title = tr("Do you want to go directly to RP no.%1").arg(point);
     return line.Ask(title + ending, text) && p.routes.HasPoint(point) && p.routes.PlaceOf(point) == place;
@@ -135,7 +135,7 @@ Flow CancelRoute(Program& p) {
     return Flow::GoOn;
 }
 
-void PlaceInfoAtPointer(Program& p, Control& panel) {
+void PlaceInfoAtPointer(const Program& p, Control& panel) {
     constexpr int kReachIntoColumn = 50, kGap = 20, kAbovePointer = 160;
     const QPoint at = p.pointer.Position();
     int left = at.x();

@@ -24,7 +24,7 @@ void NotePoint(Program& p, QPoint pixel, chart::Degrees degrees) {
     p.mouse.NotePress(chart::kIconMenuView, pixel, chart::PixelToPosition(p, pixel));
 }
 
-bool OffersMarkAndInfo(Program& p) {
+bool OffersMarkAndInfo(const Program& p) {
     return p.chart.chartRange < kWidestRangeForMarks && !p.ui[ctl::ModePanel].Visible() &&
            !p.ui[ctl::ManagerPanel].Visible() && !p.ui[ctl::SettingsPanel].Visible() &&
            p.ui.State() != WindowState::Normal;

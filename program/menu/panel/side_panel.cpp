@@ -16,7 +16,7 @@ constexpr int kDeadReckoningRoom = 182;
 constexpr int kReplayButtonsTop = 48;
 constexpr QPoint kPointerBackOntoMenu{-60, 0};
 
-bool IsBlocked(Program& p) {
+bool IsBlocked(const Program& p) {
     return p.pointer.Held() != MouseButton::None || p.tracks.replayRunning || p.navigation.gpsSetupOpen ||
            common::IsPopupShown(p) || common::IsEditorOpen(p) || p.ui.State() == WindowState::Normal ||
            common::AnyVisible(

@@ -16,7 +16,7 @@ inline QString GpsOkText() { return tr("GPS Signal OK"); }
 
 // Whose the GPS port is; of several the last of these. A search alone stops its reading, for it may try another port.
 enum class PortUse { Watch, Check, SetupTest, Search };
-PortUse GpsPortUse(Program& p);
+PortUse GpsPortUse(const Program& p);
 // For as long as the handle lives. They may be given back in any order.
 [[nodiscard]] std::shared_ptr<void> LendGpsPort(Program& p, PortUse use);
 

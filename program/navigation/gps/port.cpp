@@ -37,7 +37,7 @@ bool OpenGpsPort(Program& p, int number, const QString& settings) {
     return common::OpenAndGreet(p, p.gpsPort, number, settings);
 }
 
-PortUse GpsPortUse(Program& p) { return *p.Local<PortState>().uses.rbegin(); }
+PortUse GpsPortUse(const Program& p) { return *p.Local<PortState>().uses.rbegin(); }
 
 std::shared_ptr<void> LendGpsPort(Program& p, PortUse use) {
     auto& uses = p.Local<PortState>().uses;

@@ -22,7 +22,7 @@ struct OutputSentence {
 constexpr OutputSentence kSentences[] = {{ctl::SendAPB, "APB"}, {ctl::SendHSC, "HSC"}, {ctl::SendXTE, "XTE"},
                                          {ctl::SendRMB, "RMB"}, {ctl::SendBOD, "BOD"}, {ctl::SendBWC, "BWC"}};
 
-QStringList ChosenSentences(Program& p) {
+QStringList ChosenSentences(const Program& p) {
     QStringList names;
     for (const OutputSentence& sentence : kSentences)
         if (p.ui[sentence.box].Checked()) names << sentence.name;
@@ -86,7 +86,7 @@ void CloseSettingsPanel(Program& p) {
     chart::DrawTheChart(p);
 }
 
-bool IsInUse(Program& p, const QString& settings, const QString& sentences) {
+bool IsInUse(const Program& p, const QString& settings, const QString& sentences) {
     const routes::State& output = p.routes;
     return output.autopilotOn && output.autopilotPort == NumberIn(p, ctl::AutopilotPortNumber) &&
            output.autopilotPortSettings == settings && output.autopilotSentences == sentences &&

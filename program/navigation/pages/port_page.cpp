@@ -6,7 +6,7 @@
 
 namespace zarvo::navigation {
 
-QString SerialSettingsOf(Program& p, const SerialBoxes& boxes) {
+QString SerialSettingsOf(const Program& p, const SerialBoxes& boxes) {
     const auto [baud, parity, dataBits, stopBits] = boxes;
     const auto text = [&p](ControlId box) { return p.ui[box].Text().trimmed(); };
     return QStringList{text(baud), p.ui[parity].Text().left(1).trimmed(), text(dataBits), text(stopBits)}.join(',');
@@ -20,7 +20,7 @@ QString ChooseStandardSettings(Program& p, const SerialBoxes& boxes) {
 
 void MarkAsUsual(Control& box) { box.ResetFore(); }
 
-int NumberIn(Program& p, ControlId box) { return text::RoundToInt(text::LeadingNumber(p.ui[box].Text())); }
+int NumberIn(const Program& p, ControlId box) { return text::RoundToInt(text::LeadingNumber(p.ui[box].Text())); }
 
 void RunPageAction(Program& p, Outcome (*action)(Program&)) {
     if (action(p) == Outcome::Done) common::PlaySound(p, SoundName::Shutter);

@@ -13,13 +13,13 @@ using SerialBoxes = std::array<ControlId, 4>;
 inline constexpr SerialBoxes kGpsBoxes{ctl::GpsBaud, ctl::GpsParity, ctl::GpsDataBits, ctl::GpsStopBits};
 
 // "4800,N,8,1"
-QString SerialSettingsOf(Program& p, const SerialBoxes& boxes);
+QString SerialSettingsOf(const Program& p, const SerialBoxes& boxes);
 // Puts the NMEA standard into the boxes, and gives it.
 QString ChooseStandardSettings(Program& p, const SerialBoxes& boxes);
 // Takes away the red that marks an unusual choice.
 void MarkAsUsual(Control& box);
 // The number that a box's text begins with, or 0.
-int NumberIn(Program& p, ControlId box);
+int NumberIn(const Program& p, ControlId box);
 
 // What a page's action has come to. Most end with the sound of a shutter.
 enum class Outcome { Done, Silent };

@@ -196,7 +196,7 @@ void EndAnchorWatch(Program& p) {
     StopAnchorWatch(p);
 }
 
-bool IsAdjustingAnchor(Program& p) { return p.Local<AnchorPanels>().placeBefore.has_value(); }
+bool IsAdjustingAnchor(const Program& p) { return p.Local<AnchorPanels>().placeBefore.has_value(); }
 
 void ConnectAnchorPanels(Program& p) {
     p.ui[ctl::AnchorRadius].OnChange([&p] { TakeRadius(p); });

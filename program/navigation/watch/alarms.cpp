@@ -86,7 +86,9 @@ void CheckMarkAlarmZones(Program& p) {
     }
 }
 
-bool IsZoneAlarmUnread(Program& p) { return p.clock.SecondsSince(p.Local<ZoneAlarm>().since) < common::kUnreadSeconds; }
+bool IsZoneAlarmUnread(const Program& p) {
+    return p.clock.SecondsSince(p.Local<ZoneAlarm>().since) < common::kUnreadSeconds;
+}
 
 void UpdateDepthHistory(Program& p) {
     const State& nav = p.navigation;
@@ -117,7 +119,7 @@ void SilenceAnchorAlarm(Program& p) {
     if (read && !alarm.silencedAt) alarm.silencedAt = p.clock.Now();
 }
 
-bool IsAnchorSilenced(Program& p) {
+bool IsAnchorSilenced(const Program& p) {
     const std::optional<Stamp> since = p.Local<AnchorAlarm>().silencedAt;
     return since && p.clock.SecondsSince(*since) <= kAlarmIsSilentFor;
 }

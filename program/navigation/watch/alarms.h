@@ -7,12 +7,12 @@ namespace zarvo::navigation {
 
 void CheckMarkAlarmZones(Program& p);
 // It has come so lately that a press on its panel was meant for something else.
-bool IsZoneAlarmUnread(Program& p);
+bool IsZoneAlarmUnread(const Program& p);
 void UpdateAnchorWatch(Program& p);
 // The siren that sounds is silent for half a minute, while STOP asks whether the watch is to end. Rain presses STOP,
 // too: the same alarm is silenced again only when somebody has answered.
 void SilenceAnchorAlarm(Program& p);
-bool IsAnchorSilenced(Program& p);
+bool IsAnchorSilenced(const Program& p);
 // Somebody has said no.
 void EndAnchorSilence(Program& p);
 // What the panel of the running watch says, by its last verdict.

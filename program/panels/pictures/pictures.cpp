@@ -64,7 +64,7 @@ void ShowPictureBrowser(Program& p, bool open, bool pictures) {
     }
 }
 
-void ShowPreview(Program& p, Canvas& box, const QString& fileName) {
+void ShowPreview(const Program& p, Canvas& box, const QString& fileName) {
     const auto path = paths::Inside(p.shell.pictureFolder, fileName);  // the name comes from a mark's file
     if (!path || !files::Exists(*path)) return;
     ZoomedPicture picture;
@@ -72,7 +72,7 @@ void ShowPreview(Program& p, Canvas& box, const QString& fileName) {
     picture.Paint(box, static_cast<float>(box.Width()) / static_cast<float>(std::max(picture.size.width(), 1)));
 }
 
-void ClearPicturePositions(Program& p) { files::Remove(p.shell.dataFolder + "JpgPos.rek"); }
+void ClearPicturePositions(const Program& p) { files::Remove(p.shell.dataFolder + "JpgPos.rek"); }
 
 void ConnectPictureList(Program& p) {
     Control& tab = p.ui[ctl::PictureListTab];

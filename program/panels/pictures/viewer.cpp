@@ -77,7 +77,7 @@ void EnterViewer(Program& p) {
     if (p.common.fullChart) p.ui[ctl::DataBoxColumn].Hide();
 }
 
-bool IsBlocked(Program& p) { return common::IsPopupShown(p); }
+bool IsBlocked(const Program& p) { return common::IsPopupShown(p); }
 
 void Press(Program& p, QPoint at) {
     if (IsBlocked(p)) return;

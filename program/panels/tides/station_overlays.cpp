@@ -16,7 +16,7 @@ struct StationInView {
     QPoint at;
 };
 
-std::vector<StationInView> InPicture(Program& p, const std::vector<chart::Station>& stations) {
+std::vector<StationInView> InPicture(const Program& p, const std::vector<chart::Station>& stations) {
     std::vector<StationInView> inView;
     for (const chart::Station& station : stations) {
         const QPoint at = chart::PositionToPixel(p, chart::ToPosition(station.position));

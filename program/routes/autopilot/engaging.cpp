@@ -57,13 +57,13 @@ struct AgreedLeg {
     bool boatWasOnIt = false;
 };
 
-float MilesOffTheLeg(Program& p) {
+float MilesOffTheLeg(const Program& p) {
     // Not xte, which may still belong to another leg.
     return std::abs(CrossTrackError(p.routes, p.navigation.Boat()));
 }
 
 // The crew may take minutes from its answer to the engagement, and steer by hand meanwhile.
-bool IsLegStillAgreed(Program& p) {
+bool IsLegStillAgreed(const Program& p) {
     const AgreedLeg& agreed = p.Local<AgreedLeg>();
     return agreed.end == p.routes.NextPlace() && !(agreed.boatWasOnIt && MilesOffTheLeg(p) > kFarOffTheLeg);
 }

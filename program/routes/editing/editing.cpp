@@ -27,7 +27,7 @@ constexpr int kPieceTolerance = 5;  // pixels
 constexpr int kPieceToleranceInRouteMode = 15;
 constexpr QPoint kAppendedOffset{10, 10};
 
-QPoint PixelOf(Program& p, int point) { return chart::PositionToPixel(p, p.routes.PlaceOf(point)); }
+QPoint PixelOf(const Program& p, int point) { return chart::PositionToPixel(p, p.routes.PlaceOf(point)); }
 
 // Going by way of the pixel bends the leg only a little.
 bool IsOnStraightLeg(QLine leg, QPoint at, bool routeMode) {
@@ -89,7 +89,7 @@ void GoOnEditingAfterDeletion(Program& p, int deleted) {
 
 }  // namespace
 
-int FindRoutePoint(Program& p, QPoint at) {
+int FindRoutePoint(const Program& p, QPoint at) {
     const int tolerance = p.routes.routeMode ? kPointToleranceInRouteMode : kPointTolerance;
     const auto pixelOf = [&p](int point) { return PixelOf(p, point); };
     return common::NearestInReach(at, tolerance, 1, p.routes.pointCount, pixelOf).value_or(0);

@@ -16,7 +16,7 @@ namespace {
 constexpr char kPlaceOfFallPrefix[] = "MOB_";
 
 // Another PC may have sent a newer one.
-bool HasFileChanged(Program& p) {
+bool HasFileChanged(const Program& p) {
     const auto stored = Routes(p).Read(p.routes.routeName);
     return stored && SealOf(WithoutEndMarker(*stored)) != p.routes.fileSeal;
 }
@@ -36,7 +36,7 @@ void OfferMergedRoute(Program& p) {
 }
 
 // A man-overboard search that began while the name box was open has put the route aside.
-bool IsRouteAtHand(Program& p, const QString& name) {
+bool RequireRouteAtHand(Program& p, const QString& name) {
     if (p.marks.mobActive) common::TellNotSaved(p, name);
     return !p.marks.mobActive;
 }
@@ -53,7 +53,7 @@ bool MayReplaceFile(Program& p, const QString& name) {
 
 void SaveUnderTypedName(Program& p, const QString& name) {
     // Without anybody to ask, no other route is replaced.
-    if (IsRouteAtHand(p, name)) SaveRouteAs(p, common::IsUnattended(p) ? Routes(p).FreeName(name) : name);
+    if (RequireRouteAtHand(p, name)) SaveRouteAs(p, common::IsUnattended(p) ? Routes(p).FreeName(name) : name);
 }
 
 enum class AfterCancel { StaysUnsaved, Declined };
@@ -93,7 +93,7 @@ void AskForRouteName(Program& p, AfterCancel after) {
 }
 
 void RenameRoute(Program& p, const QString& name, const QString& newName) {
-    if (!IsRouteAtHand(p, newName)) return;
+    if (!RequireRouteAtHand(p, newName)) return;
     if (!Routes(p).Rename(name, newName)) {
         common::TellNotSaved(p, newName + ".rou");
     } else if (p.routes.IsStoredAs(name)) {
@@ -143,7 +143,7 @@ void OfferToSaveRoute(Program& p) { AskForRouteName(p, AfterCancel::Declined); }
 void RenameRoutePoint(Program& p, const QString& name) {
     State& route = p.routes;
     const int point = route.selectedPoint;
-    if (!IsRouteAtHand(p, name) || !route.HasPoint(point)) return;
+    if (!RequireRouteAtHand(p, name) || !route.HasPoint(point)) return;
     // What else differs from the file is for the user to save.
     const bool stored = Routes(p).Holds(route.routeName, route.PointsToStore());
     route.routePoints[point].Name = text::FitField(name, kPointNameLength).trimmed();
@@ -181,7 +181,7 @@ void ClearActiveRoute(Program& p) {
     common::ArrangeTopPanels(p);
 }
 
-void ConvertOldRouteFiles(Program& p) { Routes(p).ConvertOldFiles(); }
+void ConvertOldRouteFiles(const Program& p) { Routes(p).ConvertOldFiles(); }
 
 void ChooseNextPointAndShowIt(Program& p) {
     const common::EscapeWatch escape(p);

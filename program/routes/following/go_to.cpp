@@ -29,7 +29,7 @@ void DrawPreview(Program& p, Position place) {
 
 QString SafeLineText() { return tr("Make sure that the direct line provides safe passage..."); }
 
-bool AskToGo(Program& p, chart::LineInView& line, const RoutePointRecord& target, bool toMark) {
+bool AskToGo(const Program& p, chart::LineInView& line, const RoutePointRecord& target, bool toMark) {
     const QString title = toMark ? tr("Do you want to navigate directly to '%1'?").arg(target.Name.trimmed())
                                  : tr("Do you want to create a direct route to this position?");
     return line.Ask(title, p.routes.IsUnsaved() ? RouteWillBeLostText()
@@ -63,7 +63,7 @@ void BeginGoTo(Program& p, const RoutePointRecord& target, bool toMark) {
     chart::RedrawInFull(p);
 }
 
-bool AskToSteer(Program& p, chart::LineInView& line) {
+bool AskToSteer(const Program& p, chart::LineInView& line) {
     return (p.routes.autopilotSettingsSaved || p.navigation.Simulates()) &&
            line.Ask(tr("Do you want to send steering data to the autopilot?"), SafeLineText());
 }

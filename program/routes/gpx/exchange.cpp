@@ -64,7 +64,7 @@ template std::optional<std::vector<GpxPoint>> LoadGpx(Program&, const QString&, 
                                                       std::optional<std::vector<GpxPoint>> (*)(const QByteArray&),
                                                       const QString&);
 
-bool ExportRouteGpx(Program& p, const QString& routeName) {
+bool ExportRouteGpx(const Program& p, const QString& routeName) {
     const auto points = Routes(p).Read(routeName);
     return points &&
            SaveGpx(p.shell.gpxRouteFolder, routeName + ".gpx", RouteAsGpx(routeName, WithoutEndMarker(*points)));

@@ -20,7 +20,7 @@ namespace {
 
 constexpr int kRowsAboveActive = 4;
 
-bool IsInView(Program& p, const QString& name) {
+bool IsInView(const Program& p, const QString& name) {
     const RoutePoints points = Routes(p).Read(name).value_or(RoutePoints());
     return std::any_of(points.begin(), points.end(),
                        [&p](const RoutePointRecord& point) { return chart::IsPositionInView(p, point.Place()); });
@@ -51,13 +51,13 @@ bool HasOtherPoints(const RouteStore& store, const QString& name, RoutePoints po
 }
 
 // Else the boat would have no route.
-bool HasPoints(Program& p, const QString& name) {
+bool RequirePoints(Program& p, const QString& name) {
     if (!WithoutEndMarker(Routes(p).Read(name).value_or(RoutePoints())).empty()) return true;
     common::TellNotRead(p, {name + ".rou"});
     return false;
 }
 
-QString CutShortWarning(Program& p, const QString& name) {
+QString CutShortWarning(const Program& p, const QString& name) {
     if (!Routes(p).IsCutShort(name)) return {};
     return tr("Its file is cut short: the last route points are missing.\r\n");
 }
@@ -66,7 +66,7 @@ void Activate(Program& p) {
     if (!MayReplaceRoute(p)) return;
     const auto name =
         RequireOneSelected(p, tr("You have not selected a route to load"), tr("You must select only one route."));
-    if (!name || !HasPoints(p, *name)) return;
+    if (!name || !RequirePoints(p, *name)) return;
     const bool isActive = p.routes.IsStoredAs(*name);
     if (isActive && !HasOtherPoints(Routes(p), *name, p.routes.PointsToStore()))
         return Refuse(p, tr("This is the active route."));
@@ -74,7 +74,7 @@ void Activate(Program& p) {
         isActive ? tr("The file of the active route holds other points.\r\nDo you want to load them from\r\n'")
                  : tr("Do you want to activate\r\n'");
     if (!common::Ask(p, question + *name + "'?", CutShortWarning(p, *name) + UnsavedRouteWarning(p)) ||
-        !HasPoints(p, *name))
+        !RequirePoints(p, *name))
         return;
     if (p.marks.mobActive) return;  // a search begun during the question has the route
     p.ui[ctl::RouteTable].Hide();
@@ -196,7 +196,7 @@ void CloseManager(Program& p) {
     chart::DrawTheChart(p);
 }
 
-QStringList SelectedRoutes(Program& p) {
+QStringList SelectedRoutes(const Program& p) {
     const Control& list = p.ui[ctl::RouteList];
     QStringList names;
     for (const int row : list.SelectedRows()) names << list.Item(row);

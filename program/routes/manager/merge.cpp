@@ -21,7 +21,7 @@ struct Merge {
     Step step = Step::None;
 };
 
-bool IsDialogOpen(Program& p) { return p.Local<Merge>().step != Step::None; }
+bool IsDialogOpen(const Program& p) { return p.Local<Merge>().step != Step::None; }
 
 void GoToStep(Program& p, Step step) {
     p.Local<Merge>().step = step;
@@ -121,7 +121,7 @@ bool RestoreRouteBeforeMerge(Program& p) {
     return true;
 }
 
-const ActiveRoute* RouteKeptByMerge(Program& p) {
+const ActiveRoute* RouteKeptByMerge(const Program& p) {
     const Merge& merge = p.Local<Merge>();
     return merge.before && (merge.step != Step::None || p.routes.justMerged) ? &*merge.before : nullptr;
 }

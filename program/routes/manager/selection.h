@@ -12,7 +12,7 @@ class Program;
 namespace zarvo::routes {
 
 // The names of the selected routes, in the list's order.
-QStringList SelectedRoutes(Program& p);
+QStringList SelectedRoutes(const Program& p);
 // An OK notice; the chart is redrawn after it.
 void Refuse(Program& p, const QString& title, const QString& text = {});
 

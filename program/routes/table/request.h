@@ -10,7 +10,7 @@ class Program;
 namespace zarvo::routes {
 
 // The rows from point `first` to the route's end.
-TableRequest RequestFor(Program& p, int first, float speed);
+TableRequest RequestFor(const Program& p, int first, float speed);
 TableFormat FormatFor(const Program& p, float speed);
 
 }  // namespace zarvo::routes

@@ -25,7 +25,7 @@ struct ShownPage {
     TableRequest request;
 };
 
-int RowsPerPage(Program& p, bool firstPage) {
+int RowsPerPage(const Program& p, bool firstPage) {
     const int height = p.common.screenHeight;
     // M.O.B., the warnings and the autopilot's STOP button have the bottom row, and may come at any time.
     const int room = common::BottomRowTop(p) - p.ui[ctl::RouteColumnName].Top() - kColumnPadding - kBottomHeight;
@@ -175,7 +175,7 @@ void OnHover(Program& p) { p.ui[ctl::RouteTable].Raise(); }
 
 }  // namespace
 
-TableRequest RequestFor(Program& p, int first, float speed) {
+TableRequest RequestFor(const Program& p, int first, float speed) {
     TableRequest request;
     request.first = first;
     request.last = p.routes.pointCount;

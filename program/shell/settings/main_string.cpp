@@ -45,7 +45,7 @@ constexpr std::pair<chart::DepthUnit, ControlId> kDepthUnitOptions[] = {{chart::
                                                                         {chart::DepthUnit::Feet, ctl::DepthFeet},
                                                                         {chart::DepthUnit::Fathoms, ctl::DepthFathoms}};
 
-void GatherChartAndRoute(Program& p, MainSettings& s) {
+void GatherChartAndRoute(const Program& p, MainSettings& s) {
     s.distanceUnit = p.settings.distanceUnit;
     s.ringCount = p.chart.ringCount;
     s.ringSpacing = p.chart.ringSpacingChoice;
@@ -68,7 +68,7 @@ void GatherChartAndRoute(Program& p, MainSettings& s) {
     s.logInterval = p.tracks.logIntervalMinutes;
 }
 
-void GatherPanelsAndMarks(Program& p, MainSettings& s) {
+void GatherPanelsAndMarks(const Program& p, MainSettings& s) {
     s.windWindowOpen = p.instruments.showWindInstrument;
     s.windWindow = p.ui[ctl::FormWind::Window].Loaded()
                        ? instruments::WindInstrumentPlace(p) * kTwipsPerPixel

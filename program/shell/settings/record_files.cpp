@@ -34,7 +34,7 @@ std::array<BoatLine, kWindArrowLine> BoatLines(Program& p) {
              {kWindArrowLine, p.instruments.showWindArrow, ctl::WindArrowOption}}};
 }
 
-OnOffFlags PresentFlags(Program& p) {
+OnOffFlags PresentFlags(const Program& p) {
     return {.twelveHourClock = p.settings.use12HourClock,
             .soundEffects = p.common.soundEffectsOn,
             .rangeIndicator = p.chart.showRangeIndicator,

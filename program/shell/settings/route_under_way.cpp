@@ -59,7 +59,7 @@ RouteToResume Decode(const Program& p, const QByteArray& bytes) {
     return route;
 }
 
-std::optional<RouteToResume> ReadRoute(Program& p) {
+std::optional<RouteToResume> ReadRoute(const Program& p) {
     const QByteArray bytes = files::Read(PathOfRoute(p)).value_or(QByteArray());
     if (bytes.count('\0') == bytes.size()) return {};  // missing, or lost by the disk
     const auto lastRecord = bytes.size() % routes::kPointBytes;
@@ -94,7 +94,7 @@ void LoadRouteUnderWay(Program& p) {
     p.Local<Resumed>().way = true;
 }
 
-bool HasResumedRoute(Program& p) { return p.Local<Resumed>().way; }
+bool HasResumedRoute(const Program& p) { return p.Local<Resumed>().way; }
 
 bool SaveRouteUnderWay(Program& p) { return files::SaveIfChanged(PathOfRoute(p), Encode(PresentRoute(p))); }
 

@@ -19,7 +19,7 @@ namespace {
 
 constexpr int kSecondsBetweenSaves = 60;
 
-const routes::ActiveRoute& CrewsRoute(Program& p) {
+const routes::ActiveRoute& CrewsRoute(const Program& p) {
     if (p.marks.mobActive) return p.marks.routePutAside;
     const routes::ActiveRoute* const kept = routes::RouteKeptByMerge(p);
     return kept ? *kept : p.routes;
@@ -44,7 +44,7 @@ struct Orders {
     bool operator==(const Orders&) const = default;
 };
 
-Orders PresentOrders(Program& p) {
+Orders PresentOrders(const Program& p) {
     const navigation::State& nav = p.navigation;
     const routes::ActiveRoute& route = CrewsRoute(p);
     std::vector<Position> points;
@@ -152,7 +152,7 @@ void SaveSettingsEachMinute(Program& p) {
     first.timer.Start();
 }
 
-const RouteToResume& PresentRoute(Program& p) { return p.Local<UsersRoute>(); }
+const RouteToResume& PresentRoute(const Program& p) { return p.Local<UsersRoute>(); }
 
 bool IsPlainSimulator(const Program& p) {
     return p.navigation.Simulates() && !p.chart.onDemoChart && !p.shell.isVksoEdition;

@@ -53,13 +53,13 @@ struct RouteToResume {
     routes::RoutePoints unsaved;       // its points, unless the file has them so
 };
 // As the save that is under way has found it.
-const RouteToResume& PresentRoute(Program& p);
+const RouteToResume& PresentRoute(const Program& p);
 // A route that was changed, turned round or never named is kept as it is sailed, whether or not its user has declined
 // to save it: after a restart the boat must not be led another way.
 void LoadRouteUnderWay(Program& p);
 bool SaveRouteUnderWay(Program& p);
 // Its next point is known too, so that the main settings needn't tell it.
-bool HasResumedRoute(Program& p);
+bool HasResumedRoute(const Program& p);
 
 // Reads lastPosition, which is then kept for the whole run, and takes the GPS port from it.
 void ReadLastPositionFile(Program& p);

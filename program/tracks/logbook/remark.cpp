@@ -14,11 +14,13 @@ struct ShownRemark {
     int escapeCount = 0;  // Esc drops what is typed
 };
 
-QString TypedRemark(Program& p) { return TypedText(p, ctl::RemarkText).trimmed(); }
+QString TypedRemark(const Program& p) { return TypedText(p, ctl::RemarkText).trimmed(); }
 
 }  // namespace
 
-QString TypedText(Program& p, ControlId box) { return QString(p.ui[box].Text()).remove('\r').replace('\n', "\r\n"); }
+QString TypedText(const Program& p, ControlId box) {
+    return QString(p.ui[box].Text()).remove('\r').replace('\n', "\r\n");
+}
 
 void EndTyping(Program& p) { p.ui[ctl::SaveRemarkButton].Enable(false); }
 
@@ -27,7 +29,7 @@ void ShowRemark(Program& p, int row, const QString& remark) {
     p.Local<ShownRemark>() = {p.tracks.shownLogName, row, TypedRemark(p), p.common.escapeCount};
 }
 
-std::optional<int> RowOfTypedRemark(Program& p) {
+std::optional<int> RowOfTypedRemark(const Program& p) {
     const ShownRemark& shown = p.Local<ShownRemark>();
     const bool typed = shown.row >= 0 && shown.escapeCount == p.common.escapeCount && TypedRemark(p) != shown.text;
     return typed ? std::optional(shown.row) : std::nullopt;

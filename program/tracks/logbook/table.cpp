@@ -163,7 +163,7 @@ QByteArray CsvFile(const QStringList& lines) {
 }
 
 // One that can't be read counts as empty, and no recording leaves such a logbook.
-bool HasEntries(Program& p) {
+bool RequireEntries(Program& p) {
     if (!ShownEntries(p.tracks).empty()) return true;
     common::TellNotRead(p, {p.tracks.shownLogName + kLogExtension});
     return false;
@@ -213,7 +213,7 @@ void FillLogbook(Program& p, const QString& name) {
 }
 
 void ExportShownLogbook(Program& p) {
-    if (!HasEntries(p)) return;
+    if (!RequireEntries(p)) return;
     const QString folder = Voyages(p).logFolder + "CSV";
     const QString stem = p.tracks.shownLogName;
     const QString path = folder + '\\' + stem + ".txt";
@@ -229,7 +229,7 @@ void ExportShownLogbook(Program& p) {
 }
 
 void PrintShownLogbook(Program& p) {
-    if (!HasEntries(p)) return;
+    if (!RequireEntries(p)) return;
     panels::PrintLogbook(p, PrintedRows(ShownEntries(p.tracks), StyleOf(p)),
                          QString(p.ui[ctl::LogbookTitle].Caption()));
 }

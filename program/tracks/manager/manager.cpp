@@ -28,7 +28,7 @@ struct Track {
 // Also the track last loaded.
 struct FirstToMerge : Track {};
 
-std::vector<Track> SelectedTracks(Program& p) {
+std::vector<Track> SelectedTracks(const Program& p) {
     const Control& labels = p.ui[ctl::TrackLabelList];
     std::vector<Track> tracks;
     for (const int row : labels.SelectedRows()) {

@@ -89,7 +89,7 @@ void ShowNewFiles(Program& p) {
 }
 
 // The change of day closes the logbook panel. It waits for a note there, as long as the track has room.
-bool IsNoteBeingTyped(Program& p) {
+bool IsNoteBeingTyped(const Program& p) {
     if (!p.ui[ctl::LogbookPanel].Visible() || p.tracks.pointCount >= kTrackCapacity) return false;
     return p.ui[ctl::ManualLogEntry].Visible() || p.ui[ctl::RemarkText].HasFocus() || RowOfTypedRemark(p);
 }

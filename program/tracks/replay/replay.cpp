@@ -25,7 +25,7 @@ double SecondsPerStep(int speed) {
     return speed >= 1 && speed <= std::ssize(kBySpeed) ? kBySpeed[speed - 1] : kFastest;
 }
 
-bool IsOver(Program& p) { return p.tracks.replayOver || p.waiter.Ended(); }
+bool IsOver(const Program& p) { return p.tracks.replayOver || p.waiter.Ended(); }
 
 void ShowLabels(Program& p, const TrackPointRecord& point) {
     const QString knots = tr(" kts");
