@@ -69,7 +69,8 @@ LateSaves SaveBeside(const std::function<void()>& writes) {
     if (noted.empty()) return {};
     QStringList paths;
     for (const Write& write : noted) paths << write.path;
-    LateSaves before = Unfinished().empty() ? LateSaves() : Unfinished().back().writes;
+    const std::vector<Batch>& unfinished = Unfinished();  // asked once, for one may end at any time
+    LateSaves before = unfinished.empty() ? LateSaves() : unfinished.back().writes;
     auto work = [before = std::move(before), noted = std::move(noted)]() mutable {
         // Neither the writes before nor the bytes are kept any longer than they are needed.
         (void)std::exchange(before, {}).Failed();
