@@ -173,13 +173,14 @@ public:
 
     void KeepNumber(int number) override {
         const QString known = DeviceOf(number);
+        if (known.isEmpty()) return;
         const QStringList found = FoundDevices(stableNames_);
         const auto present = std::ranges::find(found, RealName(known), RealName);
         const QString device = present == found.end() ? known : *present;
         const bool declared = DeclaredDevices().contains(number);
         // A line stays, unless another cable has come to share the name that was kept in it.
         const bool shared = device != known && QFileInfo(known).dir() == QDir(stableNames_);
-        if (device.isEmpty() || (declared && !shared)) return;
+        if (declared && !shared) return;
         auto lines = files::Exists(kPortsFile) ? files::ReadLines(kPortsFile) : QStringList();
         if (!lines) return;
         if (declared) lines->removeIf([number](const QString& line) { return NumberIn(line) == number; });
