@@ -17,7 +17,10 @@ double DegreesAndMinutes(double degrees) {
 aisdemo::Fix Gps::Read(const Moment& moment) {
     constexpr double kForgets = 1 / 60.0;  // in a second
     std::normal_distribution noise;
-    const auto spread = [&](double width) { return QPointF(noise(random_), noise(random_)) * width; };
+    const auto spread = [&](double width) {
+        const double north = noise(random_), east = noise(random_);  // in this order with every compiler
+        return QPointF(east, north) * width;
+    };
     wander_ = wander_ * (1 - kForgets) + spread(metres_ * std::sqrt(2 * kForgets));
     const QPointF place = moment.place + wander_;
     const QPointF knots = moment.velocity / kKnot + spread(0.08);

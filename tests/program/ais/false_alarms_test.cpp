@@ -84,7 +84,8 @@ private:
     aisdemo::Fix Read(const Way& way) {
         std::normal_distribution noise(0.0, 0.08);
         const QPointF place = way(second_);
-        const QPointF speed = (way(second_ + 1) - place) / kKnot + QPointF(noise(random_), noise(random_));
+        const double north = noise(random_), east = noise(random_);  // in this order with every compiler
+        const QPointF speed = (way(second_ + 1) - place) / kKnot + QPointF(east, north);
         return {.latitude = encounters::Latitude(place),
                 .longitude = encounters::Longitude(place),
                 .course = encounters::Course(speed),

@@ -206,7 +206,7 @@ TEST_F(Asking, LeavingRouteModeWithOnePointMakesARouteFromTheBoat) {
 TEST_F(Asking, AButtonPressedAgainLaysNoMessageTwiceButLosesNone) {
     const std::pair<const char*, const char*> told[] = {
         {"Not saved", "A"}, {"Select one", ""}, {"Not saved", "A"}, {"Select one", ""}, {"Not saved", "B"}};
-    for (const auto& [title, text] : told) d.Do([&] { Tell(d.P(), title, text); });
+    for (const auto& message : told) d.Do([&] { Tell(d.P(), message.first, message.second); });
     std::vector<std::string> read;
     for (; d.QuestionOpen(); d.Answer(true)) read.push_back(d.Question().simplified().toStdString());
     EXPECT_THAT(read, testing::ElementsAre("Not saved B", "Select one", "Not saved A"));
