@@ -78,8 +78,8 @@ void PointerOver(Program& p, const Control& control) {
 
 void ShowMouseHelp(Program& p, const QString& title, const QString& text) {
     p.ui[window::HelpTitle].SetCaption(p.help.mouseHelpTitle = title);
-    const QString said = p.help.mouseHelpText = text;
-    p.ui[window::HelpText].SetText(said.isEmpty() ? FirstHint() : said);
+    p.help.mouseHelpText = text;
+    p.ui[window::HelpText].SetText(text.isEmpty() ? FirstHint() : text);
 }
 
 void HelpOnFocus(Program& p, ControlId control, const QString& title, const QString& text) {

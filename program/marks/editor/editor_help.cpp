@@ -1,7 +1,6 @@
 // The mark editor under the pointer: focus, colours and mouse help.
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"
 #include "program/program.h"
 

@@ -9,7 +9,6 @@
 #include "program/model/ais/slots.h"
 #include "program/model/ais/table.h"
 #include "program/model/ais/texts.h"
-#include "program/model/common/arithmetic.h"
 
 namespace zarvo::ais {
 namespace {

@@ -5,7 +5,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/ports.h"
 #include "program/common/questions/questions.h"
-#include "program/model/navigation/nmea/reader.h"
 #include "program/model/shell/last_position.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"

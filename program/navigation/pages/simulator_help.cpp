@@ -1,6 +1,5 @@
 // The help of the simulator page's values and wind sides, and of the start-mode options.
 #include "program/help/help.h"
-#include "program/navigation/pages/port_page.h"
 #include "program/navigation/panels/panels.h"
 
 namespace zarvo::navigation {

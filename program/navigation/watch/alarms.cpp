@@ -9,7 +9,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/model/common/last_input.h"
-#include "program/model/common/units.h"
 #include "program/model/marks/state.h"
 #include "program/model/navigation/watches.h"
 #include "program/model/routes/state.h"

@@ -10,7 +10,6 @@
 #include "program/model/marks/state.h"
 #include "program/model/menu/state.h"
 #include "program/model/mouse/state.h"
-#include "program/model/routes/leg.h"
 #include "program/routes/editing/highlight.h"
 #include "program/routes/editing/mode_panel.h"
 #include "program/routes/internal.h"

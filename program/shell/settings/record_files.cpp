@@ -1,5 +1,4 @@
 // The six small record files: the window's rectangle, the lines, eight switches, two limits, and the watched anchor.
-#include "platform/core/text.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
 #include "program/model/chart/state.h"
