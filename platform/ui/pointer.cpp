@@ -12,6 +12,7 @@ QPoint Pointer::Confined(QPoint screen) const {
 
 void Pointer::MoveTo(QPoint screen) {
     const QPoint before = std::exchange(position_, Confined(screen));
+    putAt_ = position_;
     if (moves_)
         stage_.MovePointer(position_);
     else if (ledByKeys_ && position_ != before)

@@ -18,6 +18,8 @@ public:
     Pointer(Stage& stage, Pictures& pictures, bool moves) : stage_(stage), pictures_(pictures), moves_(moves) {}
 
     QPoint Position() const { return position_; }
+    /// Where the program last put it. The desktop tells that as any other move.
+    QPoint PutAt() const { return putAt_; }
     MouseButton Held() const { return held_; }
     bool LedByKeys() const { return ledByKeys_; }
     void MoveTo(QPoint screen);
@@ -40,7 +42,7 @@ private:
     Pictures& pictures_;
     bool moves_;
     bool ledByKeys_ = false;
-    QPoint position_;
+    QPoint position_, putAt_;
     QPoint mouseAt_;  // as last reported
     MouseButton held_ = MouseButton::None;
     std::optional<QRect> confinement_;

@@ -31,9 +31,9 @@ void NoteActivity(Program& p) {
     LastInput& input = p.Local<LastInput>();
     const QPoint at = p.pointer.Position();
     const auto isAt = [at](QPoint place) { return IsWithin(at, place, kTremor); };
-    const bool liesStill = p.pointer.Held() == MouseButton::None && (isAt(input.pointer) || isAt(input.parked));
+    const bool liesStill = p.pointer.Held() == MouseButton::None && (isAt(input.pointer) || isAt(p.pointer.PutAt()));
     input.noted = p.clock.Now();
-    if (!liesStill) input = {input.noted, input.noted, at, at};
+    if (!liesStill) input = {input.noted, input.noted, at};
 }
 
 void Tick(Program& p, ControlId box, bool on) { p.ui[box].Quietly()->SetChecked(on); }

@@ -70,7 +70,6 @@ bool HandleIdleUser(Program& p) {
     UncoverBoat(p);
     if (IsInUse(p)) return false;
     const bool parked = ParkIdlePointer(p);
-    p.Local<common::LastInput>().parked = p.pointer.Position();
     p.common.lastActivity = p.clock.Now();
     return parked;
 }

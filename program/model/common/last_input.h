@@ -11,7 +11,6 @@ struct LastInput {
     Stamp at;
     Stamp noted;     // also of a mouse that only trembles
     QPoint pointer;  // where it was then
-    QPoint parked;   // and where the program has put it since, which the desktop tells as any other move
 };
 
 }  // namespace zarvo::common

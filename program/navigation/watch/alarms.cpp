@@ -8,7 +8,6 @@
 #include "program/common/layout/boat_in_sight.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
-#include "program/model/common/last_input.h"
 #include "program/model/marks/state.h"
 #include "program/model/navigation/watches.h"
 #include "program/model/routes/state.h"
@@ -79,10 +78,8 @@ void CheckMarkAlarmZones(Program& p) {
     p.ui[ctl::AlarmSoundOffButton].Show();
     common::PlaySound(p, SoundName::Notify, true);
     // Beside the button: a click that is on its way to something else must not silence it.
-    if (entered && p.pointer.Held() == MouseButton::None && !common::IsQuestionShown(p)) {
+    if (entered && p.pointer.Held() == MouseButton::None && !common::IsQuestionShown(p))
         p.pointer.MoveTo(p.ui[ctl::AlarmZoneText].ScreenPlace().center());
-        p.Local<common::LastInput>().parked = p.pointer.Position();
-    }
 }
 
 bool IsZoneAlarmUnread(const Program& p) {

@@ -83,7 +83,10 @@ TEST_F(Cycle, AnIdleUserGetsThePointerParkedAndTheBoatBack) {
     EXPECT_FALSE(d.P().common.mouseParked);
     d.Run(3);
     EXPECT_TRUE(d.P().common.mouseParked);
-    d.Run(236);
+    d.Run(100);
+    d.Do([&] { d.P().pointer.MoveTo({600, 400}); });  // as for a question that comes by itself
+    d.MouseMove({600, 400});
+    d.Run(136);
     EXPECT_FALSE(boatInView());
     d.Run(10);
     EXPECT_TRUE(boatInView());
