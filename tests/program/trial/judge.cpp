@@ -31,7 +31,7 @@ constexpr Law kLaws[] = {
     {"Routes", "will be lost forever.*Yes|NAME:", "NAME:|Replace the route.*Yes"},
     {"WpMarks", kMarkIsEdited, kMarkIsEdited},
     {"Tracks", "will be lost forever.*Yes|Save this track.*No|^restart$", kNothing},  // a track of one point goes
-    {"LogBook", "will be lost forever.*Yes|Save this track.*No|^restart$", "Log|Remark|the window"},
+    {"LogBook", "will be lost forever.*Yes|Save this track.*No|^restart$", "Log|Remark|changed note.*Yes|the window"},
     {"Pictures", "will be lost forever.*Yes", kNothing},
     {"GpxRoutes", "FileListOkButton|want to import.*Yes", "[Rr]eplace.*Yes"},
     {"GpxWaypoints", "FileListOkButton|want to import.*Yes", "[Rr]eplace.*Yes"},
