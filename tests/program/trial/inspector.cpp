@@ -63,9 +63,13 @@ void Inspector::Look() {
     Judge(position, readsGps, shown && common::MilesBetween(p.navigation.Boat(), sea_.Boat()) < kSamePlace);
 
     const QPoint drawn(p.chart.boatScreenX, p.chart.boatScreenY);
-    const QPoint off = drawn - chart::PositionToPixel(p, p.navigation.Boat());
+    const auto isDrawnAt = [&](Position boat) {
+        return (drawn - chart::PositionToPixel(p, boat)).manhattanLength() <= kSamePixel;
+    };
     const bool showsOtherTimes = p.tracks.replayRunning || d_[ctl::AisPredictionPanel].Visible();
-    Judge(picture, atSea && !showsOtherTimes, off.manhattanLength() <= kSamePixel);
+    // A look may fall between a fix and the drawing of it.
+    const Position before = std::exchange(boat_, p.navigation.Boat());
+    Judge(picture, atSea && !showsOtherTimes, isDrawnAt(boat_) || isDrawnAt(before));
 
     const bool inPicture = chart::IsInPicture(p, chart::PositionToPixel(p, sea_.Boat()));
     const bool away = ShowsAnotherPlace(inPicture);

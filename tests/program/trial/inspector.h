@@ -40,6 +40,7 @@ private:
     Driver& d_;
     const Sea& sea_;
     int seconds_ = 0;
+    Position boat_;  // at the last look
     qsizetype soundsHeard_ = 0;
     std::pair<Position, double> anchorCircle_;
     int secondsOutside_ = 0;
