@@ -25,11 +25,9 @@ bool HasEnded(const Program& p);
 // Whether the program is closing with nobody there to answer.
 bool IsUnattended(const Program& p);
 
-// Seconds: long enough for the screen to show what was just changed.
-inline constexpr double kMomentSeconds = 0.02;
-// And for the user to see a few words, or to read a line.
+// Seconds in which the user sees a few words, or reads a line.
 inline constexpr double kGlanceSeconds = 1, kReadingSeconds = 2;
-// Lets pending events run, and waits.
+// For the user to see or hear something. Everything else goes on meanwhile.
 void WaitSeconds(Program& p, double seconds);
 // Only the alarm and forced sounds are heard with the sound effects off. It starts at once; one that still plays is
 // left alone.

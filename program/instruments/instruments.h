@@ -45,8 +45,8 @@ bool SettleDataBoxEdit(Program& p);
 bool OffersXte(Program& p, int box);
 // Makes the choices of the instruments that are present available. What the user has chosen stays.
 void EnableInstrumentOptions(Program& p);
-// The computer's date and time as the clock label shows it.
-QString LocalClockText(const Program& p);
+// What the clock label shows.
+QString ClockText(const Program& p);
 
 // ---- Wind, VMG, steering compass
 

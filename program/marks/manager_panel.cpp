@@ -18,7 +18,6 @@ namespace {
 
 constexpr int kIntoManager = 100;  // for the pointer
 constexpr int kPointerTopOnRoutes = 50;
-constexpr double kSettleSeconds = 0.05;
 constexpr ControlId kLists[] = {ctl::SearchResultList, ctl::TrackLabelList, ctl::RouteList};  // by tab
 
 void PrepareWaypointTab(Program& p) {
@@ -54,7 +53,6 @@ void ShowManagerTab(Program& p, ManagerTab tab) {
     common::ShowCursorPanel(p, false);
     common::HideTopStrip(p);
     common::ArrangeToolPanels(p);
-    common::WaitSeconds(p, kSettleSeconds);
     common::ArrangeRightPanels(p);
     chart::StoreChartViewSize(p);
     PlacePointer(p, tab);

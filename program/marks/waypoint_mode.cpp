@@ -22,6 +22,7 @@ void LeaveWaypointMode(Program& p) {
 }
 
 void EnterWaypointMode(Program& p) {
+    p.marks.waypointMode = true;
     RevealMarks(p);
     p.ui[ctl::ModeBadgeText].SetCaption(tr("WP Mode"));
     common::ShowModePanel(p, {.title = tr("Create, edit, move, or delete waypoints"),
@@ -32,9 +33,8 @@ void EnterWaypointMode(Program& p) {
                                          "DELETE: Right Click WP"),
                               .button = tr("EXIT\nWaypoint Mode"),
                               .end = LeaveWaypointMode});
-    p.marks.waypointMode = true;
     p.ui[ctl::EditPositionButton].Hide();
-    chart::DrawTheChart(p);
+    chart::RedrawInFull(p);
 }
 
 void SaveCurrentMark(Program& p) {

@@ -82,7 +82,6 @@ void ReverseRoute(Program& p) {
     p.ui[ctl::RouteTable].Hide();
     const bool yes = Ask(p, tr("Reverse\nroute?"), tr("Do you want to reverse the route points in the active route?"));
     if (yes && p.routes.pointCount >= 2) TurnRouteRound(p);
-    common::WaitSeconds(p, common::kMomentSeconds);
     chart::RedrawInFull(p);
 }
 

@@ -85,11 +85,12 @@ bool CloseProgram(Program& p, Close how) {
     routes::StopAutopilotOutput(p);
     SaveWorkInProgress(p);
     common::ShowClosingNotice(p, tr("Zarvo is closing..."));
+    p.waiter.Repaint();  // a slow disk may take its time
     chart::TheEngine(p).DropSavedPicture();
-    if (!lifecycle.unattended) common::WaitSeconds(p, common::kGlanceSeconds);
     if (lifecycle.settingsRead) SaveSettingsOrTell(p);
     ais::SaveAllAisStatic(p);
     common::CloseInformationWindows(p);
+    if (!lifecycle.unattended) common::WaitSeconds(p, common::kGlanceSeconds);
     EndWithoutSaving(p);
     return true;
 }

@@ -11,7 +11,7 @@ constexpr char kClick[] = " sleep 0.5 click 1";
 constexpr QSize kScreen{1280, 800};
 // The frame of a control shows the focus, which is not what it is recognised by.
 constexpr QMargins kFrame{4, 4, 4, 4};
-// Longer than the pauses that a handler makes after it has shown something.
+// The desktop takes a moment to tell of a pointer that a handler has moved.
 constexpr std::chrono::milliseconds kReactionTime{250};
 // A question or an alarm that comes by itself takes no answer before.
 constexpr std::chrono::milliseconds kReadingTime{1000};
@@ -103,7 +103,7 @@ QPoint Bridge::See(ControlId id, const QString& text) {
     return model[id].ScreenPlace().center();
 }
 
-// The model has sat out a handler's pauses and pointer moves before it gets the next input, and so must the program.
+// The model has seen a handler's pointer moves before it gets the next input, and so must the program.
 void Bridge::Input(const QString& commands) {
     program_->AwaitSleep(kReactionTime);
     desktop_.Input(commands);

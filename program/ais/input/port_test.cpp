@@ -19,7 +19,6 @@ namespace {
 
 constexpr double kTestSeconds = 20;
 constexpr int kListenMilliseconds = 400;
-constexpr double kResultSeconds = 0.5, kFailureSeconds = 1;
 constexpr int kMessageOverlap = 4;  // over the settings panel
 
 struct TestState {
@@ -124,14 +123,12 @@ void CheckAisPort(Program& p, int port) {
         EndTest(p, found, portInUse, awaitedGps);
     };
 
-    const bool opened = common::OpenAndGreet(p, p.aisPort, port, p.ais.portSettings);
-    if (opened) {
+    if (common::OpenAndGreet(p, p.aisPort, port, p.ais.portSettings)) {
         ListenForAis(p, port, [&](bool found) { conclude(found, TakeResult(p, port, found)); });
     } else {
         const QString busy = tr(" for AIS is busy or does not exist.");
         conclude(false, "Port " + QString::number(port) + busy + common::TakeRefusalNote(p));
     }
-    common::WaitSeconds(p, opened ? kResultSeconds : kFailureSeconds);
 }
 
 void SaveAisSettings(Program& p) {

@@ -192,7 +192,6 @@ bool LoadCartridge(Program& p) {
 }
 
 bool LoadCardCopy(Program& p) {
-    common::WaitSeconds(p, common::kGlanceSeconds);
     const QString root = CopyRoot(p.chart.copyName);
     const int result = TheEngine(p).LoadCartridge(root + kChartFolder);
     if (result == kEngineSuccess) return true;

@@ -109,7 +109,6 @@ enum AsideFor : int { kSidePanel = 1, kNormalWindow, kGpsSetup, kManOverboard, k
 bool IsToolPanelOpen(const Program& p);
 // Tides, ports, photos, layers and the like.
 bool IsInformationWindowOpen(const Program& p);
-// Closes the information windows (tides, ports, photos, layers) and waits 0.2 seconds.
 void CloseInformationWindows(Program& p);
 // Closes the AIS watch panel and drops its selection.
 void CloseAisWatch(Program& p);

@@ -15,7 +15,6 @@ namespace zarvo::common {
 namespace {
 
 constexpr int kCloseBearingsTop = 45;
-constexpr double kWindowsGoneSeconds = 0.2;
 
 constexpr ControlId kFloatingWindows[] = {ctl::FormWind::Window, ctl::FormMouseHelp::Window, ctl::FormKeyHelp::Window};
 
@@ -54,9 +53,7 @@ bool IsInformationWindowOpen(const Program& p) {
 }
 
 void CloseInformationWindows(Program& p) {
-    if (!AnyVisible(p, kInformationWindows)) return;
     for (const ControlId window : kInformationWindows) p.ui[window].Unload();
-    WaitSeconds(p, kWindowsGoneSeconds);
 }
 
 void ShowTopStrip(Program& p) {

@@ -13,7 +13,6 @@
 namespace zarvo::common {
 namespace {
 
-constexpr double kSettleSeconds = 0.1;
 constexpr Colour kEditingColour = 0xC0FFFF;
 
 struct Mode {
@@ -39,12 +38,10 @@ void PlaceModePanel(Program& p) {
 }
 
 void ShowModePanel(Program& p, const ChartMode& mode) {
-    p.Local<Mode>().claim = p.Local<chart::Claims>().Make();
-    WaitSeconds(p, kSettleSeconds);
+    p.Local<Mode>() = {.press = mode.end, .claim = p.Local<chart::Claims>().Make()};
     p.ui.Hide({ctl::RouteFromTrackFrame, ctl::DeadReckoningPanel});
     MakeWayForPanel(p);
 
-    p.Local<Mode>().press = mode.end;
     p.ui[ctl::ModeTitle].SetCaption(mode.title);
     p.ui[ctl::ModeText].SetCaption(mode.text);
     p.ui[ctl::ModeNote].SetCaption(mode.note);
@@ -56,7 +53,6 @@ void ShowModePanel(Program& p, const ChartMode& mode) {
     p.ui[ctl::ModePanel].Show().Raise();
     p.ui[ctl::ModeBadge].Show().Raise();
     ArrangeToolPanels(p);
-    WaitSeconds(p, kSettleSeconds);
 }
 
 void PressModeButton(Program& p) {

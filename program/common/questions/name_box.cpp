@@ -32,7 +32,6 @@ void ProposeName(Program& p, const QString& name) {
 void Close(Program& p) {
     p.chart.InvalidatePicture();
     p.ui[box::Window].Unload();
-    WaitSeconds(p, kMomentSeconds);
     p.upstairs.DrawTheChart(p);
 }
 

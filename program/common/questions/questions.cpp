@@ -21,7 +21,6 @@ namespace {
 namespace form = ctl::FormYesNo;
 
 constexpr double kAutomaticYesSeconds = 20, kLapseSeconds = 30;
-constexpr double kLeadAtStartSeconds = 0.2;
 constexpr int kAlarmLeadMilliseconds = 500, kAlarmRepeatMilliseconds = 2500;
 constexpr const char* kAlarmStrip = "Images\\Tools\\alarm_strip.svg";
 constexpr QPoint kTitleInWindow{180, 40};
@@ -139,7 +138,7 @@ void WaitForAnswer(Program& p, OpenQuestion& open) {
     while (!p.waiter.Until(over, waitsForLong ? std::nullopt : std::optional<double>(left())) && !p.waiter.Ended())
         if (left() <= 0) open.lapses ? Close(p, open, false) : Answer(p, true);
     if (!open.answer && !p.waiter.Ended()) Close(p, open, false);  // settled
-    WaitSeconds(p, kMomentSeconds);  // it goes from the screen before the answer takes effect
+    p.waiter.Repaint();  // it goes from the screen before the answer takes effect
     EndDialog(p);
 }
 
@@ -163,7 +162,7 @@ bool StandsAlready(const Program& p, const Question& question) {
 bool AskInTurn(Program& p, OpenQuestion open) {
     const Question& question = open.question;
     if (question.once && StandsAlready(p, question)) return false;
-    if (!p.waiter.For(kMomentSeconds)) return open.IfCutShort();
+    if (p.waiter.Ended()) return open.IfCutShort();
     if (IsUnattended(p)) {
         if (question.onYes) question.onYes();
         return true;
@@ -182,7 +181,7 @@ bool AskToEndOrGoOn(Program& p, const Question& question, std::function<void()> 
 }
 
 bool AskAtStart(Program& p, const Question& asked) {
-    if (!p.waiter.For(kLeadAtStartSeconds) || IsUnattended(p)) return false;
+    if (p.waiter.Ended() || IsUnattended(p)) return false;
     Question question = asked;
     if (p.Local<shell::Lifecycle>().anchorUnwatched) {
         question.title = tr("The anchor is NOT watched, whatever you answer.\r\n") + question.title;

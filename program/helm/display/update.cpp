@@ -177,7 +177,6 @@ void NavigationTick(Program& p) {
     if (nav.simulatedTurn == navigation::kNoTurn) ++nav.cyclesSinceCentring;
     EndGpsOkMessage(p);
     navigation::ShowTickClock(p);
-    if (common::HasEnded(p)) return;
     RecheckLostGps(p);
 
     if (nav.Simulates() && !p.shell.MayBeAshore()) navigation::SimulatorStep(p, p.routes.pointCount == 0);

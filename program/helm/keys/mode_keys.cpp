@@ -75,7 +75,6 @@ void OnEnter(Program& p, QPoint at) {
     routes::State& route = p.routes;
     if (route.routeMode && route.pointCount == 0) {
         routes::AddRoutePoint(p, at.x(), at.y());
-        common::WaitSeconds(p, common::kMomentSeconds);
         menu::DoCommand(p, menu::Command::EditRoute);
         return chart::RedrawInFull(p);
     }
@@ -109,7 +108,6 @@ bool DeleteUnderPointer(Program& p) {
 void OnBackspace(Program& p) {
     if (DeleteUnderPointer(p) || !p.ui[ctl::ModeConfirmButton].Shown()) return;
     p.ui[ctl::ModeConfirmButton].SetFocus();
-    common::WaitSeconds(p, common::kMomentSeconds);
     PointAtModeButton(p, kOnButtonByBackspace);
 }
 

@@ -117,10 +117,7 @@ void RunFunctionKey(Program& p, const KeyEvent& key) {
 
 void RunShortcut(Program& p, const KeyEvent& key) {
     if (p.common.mouseParked) p.ui[ctl::PointerParkArea].Hide();
-    if (!std::exchange(p.common.keyRedrawDone, true)) {
-        common::WaitSeconds(p, common::kMomentSeconds);
-        chart::DrawTheChart(p);
-    }
+    if (!std::exchange(p.common.keyRedrawDone, true)) chart::DrawTheChart(p);
     if (RunFirstMatch(p, kShortcuts, key)) return;
     RunFunctionKey(p, key);
     if (key.ctrl && !key::Direction(key.code).isNull()) PanByKey(p, key::Direction(key.code));

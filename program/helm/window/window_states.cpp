@@ -53,6 +53,7 @@ void ClosePanelsForNormalWindow(Program& p) {
     p.instruments.DropBearings();
     panels::CloseViewer(p);
     CloseMenus(p);
+    common::CloseInformationWindows(p);
     p.ui[ctl::FormPortList::Window].Unload();
     p.ui[ctl::GpsCheckFrame].PutAside();
     p.ui[ctl::TutorialPanel].PutAside();
@@ -100,7 +101,6 @@ void EnterNormalWindow(Program& p) {
     p.shell.windowRect = {place.x() * kTwipsPerPixel, place.y() * kTwipsPerPixel, place.width() * kTwipsPerPixel,
                           place.height() * kTwipsPerPixel};
     p.chart.InvalidatePicture();
-    common::CloseInformationWindows(p);  // last, because the window may change again while it waits
 }
 
 void EnterFullScreen(Program& p) {
@@ -183,7 +183,6 @@ void FollowScreen(Program& p) {
     EnterFullScreen(p);
     PlaceOnColumnEdge(p);
     KeepWarningsInWindow(p);
-    common::CloseInformationWindows(p);  // last, because the screen may change again while it waits
 }
 
 void ConnectWindowStates(Program& p) {

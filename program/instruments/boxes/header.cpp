@@ -43,10 +43,8 @@ void HoverOverSetName(Program& p) {
 
 void SwitchClock(Program& p) {
     if (common::IsPopupShown(p)) return;
-    const bool utc = p.instruments.showUtc = !p.instruments.showUtc;
-    p.ui[ctl::ClockLabel].SetCaption(!utc                       ? LocalClockText(p)
-                                     : p.navigation.InGpsMode() ? p.navigation.fix.UtcText()
-                                                                : tr("GPS is required for UTC"));
+    p.instruments.showUtc = !p.instruments.showUtc;
+    p.ui[ctl::ClockLabel].SetCaption(ClockText(p));
 }
 
 void HoverOverClock(Program& p) {
@@ -85,7 +83,9 @@ void RenameDataBoxSet(Program& p, const QString& name) {
     if (!SaveDataBoxConfig(p).isEmpty()) common::TellNotSaved(p, name);
 }
 
-QString LocalClockText(const Program& p) {
+QString ClockText(const Program& p) {
+    if (p.instruments.showUtc)
+        return p.navigation.InGpsMode() ? p.navigation.fix.UtcText() : tr("GPS is required for UTC");
     const char* pattern = GetLanguage() == Language::Norwegian ? "dddd d.MM - H:mm.ss"
                           : p.settings.use12HourClock          ? "d.MM - h:mm.ss AP"
                                                                : "d.MM - H:mm.ss";

@@ -113,7 +113,6 @@ void ClosePanel(Program& p) {
     p.ui.Hide({ctl::MarkEditor, ctl::MarkPictureLinks, ctl::MarkTypeTip});
     ResetPositionEditor(p);
     common::ArrangeRightPanels(p);
-    common::WaitSeconds(p, common::kMomentSeconds);
     if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
     chart::RedrawInFull(p);
 }
@@ -189,11 +188,10 @@ void Ok(Program& p) {
     stored->File = before.File;  // a full disk may have taken it only since the editor was opened
     const bool saved = renamed ? FolderOf(p).SaveRenamed(*stored) : FolderOf(p).Save(*stored);
     RenameResultRow(p, before.File, *stored);
-    const Position place = stored->Place();
     p.marks.currentMark = p.Local<Editing>().index;
     DropSearchBearings(p);
     ClosePanel(p);
-    routes::NoteMovedMark(p, before, place);
+    routes::NoteMovedMark(p, before, stored->Place());
     if (!saved) common::TellNotSaved(p, name);
 }
 

@@ -196,7 +196,6 @@ void ManOverboard(Program& p) {
     MobSearch& search = p.Local<MobSearch>();
     p.ui[ctl::FunctionKeyBar].Hide();
     panels::SetPredictionPanelWide(p, false);
-    common::WaitSeconds(p, common::kMomentSeconds);
     common::ArrangeTopPanels(p);
     if (p.marks.mobActive) {
         // Whoever has pressed the button may have seen somebody fall, and not know of this search.

@@ -60,7 +60,6 @@ bool AskToDelete(Program& p, const QStringList& names) {
 
 void DeleteSelectedMarks(Program& p) {
     if (!SettleMarkPanel(p)) return;
-    common::WaitSeconds(p, common::kMomentSeconds);
     chart::DrawTheChart(p);
     const std::vector<int> rows = p.ui[ctl::SearchResultList].SelectedRows();
     if (rows.empty()) {

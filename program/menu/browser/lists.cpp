@@ -63,13 +63,10 @@ void ShowRow(Program& p, int row) {
 void PressKey(Program& p, KeyEvent& key) {
     constexpr int kAsideOnEnter = 300, kTopOnEnter = 10, kLeftOfColumn = 100;
     constexpr QPoint kAfterwards{-50, 0};
-    constexpr double kSettleSeconds = 0.2;
     const QPoint pointer = p.pointer.Position();
     if (key.code == key::kEnter) {
         p.pointer.MoveTo({pointer.x() - kAsideOnEnter, kTopOnEnter});
-        common::WaitSeconds(p, common::kMomentSeconds);
         p.ui[ctl::FileListOkButton].Press();
-        common::WaitSeconds(p, kSettleSeconds);
     } else if (key.code == key::kBackspace) {
         p.pointer.MoveTo({p.ui[ctl::DataBoxColumn].Left() - kLeftOfColumn, pointer.y()});
         instruments::ShowDataBoxes(p);

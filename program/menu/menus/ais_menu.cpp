@@ -15,8 +15,6 @@
 namespace zarvo::menu {
 namespace {
 
-constexpr double kSecondsBeforeDemo = 0.1, kSecondsBeforeCentring = 0.2;
-
 void AskToStopReception(Program& p) {
     if (!Ask(p, tr("Do you really want to stop receiving AIS?"),
              tr("You also have the option of hiding the AIS graphics temporarily."))) {
@@ -74,17 +72,14 @@ void StartSimulator(Program& p) {
     p.routes.SetNext(2);
 
     p.ais.showOnChart = true;
-    common::WaitSeconds(p, kSecondsBeforeDemo);
     ais::LoadAisDemo(p);
     p.ais.demoFeedOn = true;
     p.ais.skipCycle = true;
     common::FitToolStrip(p, true);
     PlaceAisWatch(p);
     ais::UpdateTargetList(p);
-    common::WaitSeconds(p, common::kMomentSeconds);
     p.ui[ctl::MenuHelpLine].SetCaption("");
     common::ArrangeToolPanels(p);
-    common::WaitSeconds(p, kSecondsBeforeCentring);
     chart::CentreOnBoat(p);
 }
 

@@ -97,12 +97,8 @@ void About(Program& p) {
 }
 
 void Ending(Program& p) {
-    p.ui[ctl::ChartPicture].SetFocus();
-    constexpr QPoint kAside{-2, -100}, kBelow{0, 100};
-    const QPoint at = p.pointer.Position();
-    p.pointer.MoveTo(at + kAside);
-    common::WaitSeconds(p, common::kMomentSeconds);
-    p.pointer.MoveTo(at + kBelow);
+    constexpr QPoint kBelow{0, 100};
+    p.pointer.MoveTo(p.pointer.Position() + kBelow);
     RenewMenu(p);
 }
 

@@ -61,7 +61,6 @@ void ShowReplayStart(Program& p) {
     if (points.empty()) return;
     const Position start = points[points.size() > 1 ? 1 : 0].Place();
     chart::CentreChart(p, start);
-    common::WaitSeconds(p, common::kMomentSeconds);
     tracks::RingReplayPlace(p, start);
 }
 
@@ -70,7 +69,6 @@ void ReplayOldTrack(Program& p) {
     if (PutTutorialAside(p)) common::ArrangeRightPanels(p);
     p.ui[ctl::MenuHelpLine].SetCaption("");
     instruments::ShowDataBoxes(p);
-    common::WaitSeconds(p, common::kMomentSeconds);
     if (!p.tracks.oldTrackLoaded) return;
 
     if (p.ui[ctl::AisWatchPanel].Visible()) ais::CloseAisWatchPanel(p);

@@ -24,7 +24,6 @@ void CloseSettings(Program& p) {
     common::ReturnCloseBearingsPanel(p);
     common::ShowLayerBarIfWanted(p);
     common::ShowTopStrip(p);
-    common::WaitSeconds(p, common::kMomentSeconds);
     common::ArrangeRightPanels(p);
 }
 

@@ -18,16 +18,10 @@
 namespace zarvo::menu {
 namespace {
 
-constexpr double kMenuGoneSeconds = 0.2, kInstant = 0.002;
 constexpr int kTargetRadius = 20;
 constexpr QPoint kPointerInInfo{240, 175};
 
 bool MayEditRoute(Program& p) { return routes::MayChangeRoute(p, routes::RouteChange::ChangeRoute); }
-
-void CloseMenu(Program& p, double seconds) {
-    p.ui[ctl::MenuPanel].Hide();
-    common::WaitSeconds(p, seconds);
-}
 
 void DrawNewLeg(Program& p, Position to) {
     const QPoint target = chart::PositionToPixel(p, to);
@@ -61,7 +55,6 @@ void RestartRouteAt(Program& p, int point) {
 
 Flow GoToRoutePoint(Program& p) {
     const int point = p.routes.selectedPoint;
-    common::WaitSeconds(p, kMenuGoneSeconds);
     if (point == 1 && p.routes.IsFull()) {
         Tell(p, tr("The route is full."));
         return Flow::GoOn;
@@ -91,7 +84,7 @@ Flow GoToRoutePoint(Program& p) {
 
 Flow SelectNextRoutePoint(Program& p) {
     const int point = p.routes.selectedPoint;
-    CloseMenu(p, kMenuGoneSeconds);
+    p.ui[ctl::MenuPanel].Hide();
     if (!MayEditRoute(p)) return Flow::Leave;
     if (!p.routes.HasPoint(point)) return Flow::GoOn;
     chart::LineInView line(p, p.routes.PlaceOf(point), DrawNewLeg);
@@ -105,12 +98,12 @@ Flow SelectNextRoutePoint(Program& p) {
 
 void EditRoute(Program& p) {
     common::HideMousePanel(p);
-    CloseMenu(p, common::kMomentSeconds);
+    p.ui[ctl::MenuPanel].Hide();
     DoCommand(p, Command::EditRoute);
 }
 
 void RenameRoutePoint(Program& p) {
-    CloseMenu(p, kMenuGoneSeconds);
+    p.ui[ctl::MenuPanel].Hide();
     const int point = p.routes.selectedPoint;
     if (!p.routes.HasPoint(point)) return;
     const QString number = QString::number(point);
@@ -129,7 +122,7 @@ Flow DeleteRoutePoint(Program& p) {
 }
 
 Flow CancelRoute(Program& p) {
-    CloseMenu(p, kInstant);
+    p.ui[ctl::MenuPanel].Hide();
     if (!routes::MayChangeRoute(p, routes::RouteChange::CancelRoute)) return Flow::Leave;
     AskToCancelRoute(p, tr("Do you want to stop navigating in route"), tr("All Route Points will be removed."));
     return Flow::GoOn;
@@ -146,7 +139,7 @@ void PlaceInfoAtPointer(const Program& p, Control& panel) {
 
 void ShowDistanceAndTime(Program& p) {
     p.ui[ctl::RouteTable].Hide();
-    CloseMenu(p, common::kMomentSeconds);
+    p.ui[ctl::MenuPanel].Hide();
     const int point = p.routes.selectedPoint;
     if (!p.routes.HasPoint(point) || point < p.routes.nextPoint) return;
 

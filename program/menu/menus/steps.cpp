@@ -14,7 +14,6 @@ namespace zarvo::menu {
 
 void CloseMenuAndRedraw(Program& p) {
     p.ui[ctl::MenuPanel].Hide();
-    common::WaitSeconds(p, common::kMomentSeconds);
     chart::DrawTheChart(p);
 }
 

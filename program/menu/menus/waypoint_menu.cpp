@@ -17,15 +17,13 @@ namespace {
 constexpr int kPointerFromChartEdge = 40;
 
 void StartWaypointMode(Program& p) {
-    p.marks.waypointMode = true;
     p.instruments.DropBearings();
     p.instruments.ReleaseTool();
-    p.ui.Hide({ctl::EditPositionButton, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::MenuPanel});
+    p.ui.Hide({ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::MenuPanel});
     if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.common.showLayerBar);
     common::MovePointerToColumn(p, p.ui[ctl::ChartPicture].Width() - kPointerFromChartEdge);
     PutTutorialAside(p);
     common::ArrangeRightPanels(p);
-    chart::RedrawInFull(p);
     marks::WaypointMode(p, marks::WaypointOperation::Enter);
 }
 
@@ -38,7 +36,6 @@ void NewWaypoint(Program& p) {
     if (p.common.fullChart) {
         p.ui.Hide({ctl::MenuPanel, ctl::DataBoxColumn});
         p.ui[ctl::ChartPicture].SetWidth(p.common.screenWidth);
-        common::WaitSeconds(p, 0);
         chart::RedrawInFull(p);
     } else {
         instruments::ShowDataBoxes(p);

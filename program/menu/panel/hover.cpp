@@ -10,15 +10,12 @@
 namespace zarvo::menu {
 namespace {
 
-// A button is dealt with once as the pointer enters it, and again only after it has lost the focus.
 void PointerOnMenuButton(Program& p, Control& button) {
     if (common::IsPopupShown(p)) return;
     common::SetPointerShape(p, common::kHandBlack);
-    const int index = button.Id().index;
-    if (index == p.common.lastHoveredMenuButton && index != p.menu.buttonThatLostFocus) return;
+    if (button.HasFocus()) return;
     chart::HideIfVisibleAndRedraw(p, ctl::FileListPanel);
     button.SetFocus();
-    if (button.HasFocus()) p.common.lastHoveredMenuButton = index;
 }
 
 void BackFromMenu(Program& p) {

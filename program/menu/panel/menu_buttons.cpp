@@ -70,7 +70,6 @@ void RightRelease(Program& p) {
 void MainMenuKey(Program& p, int keyCode, const Menu& menu, std::optional<int> index) {
     if (index) {
         if (menu.buttons[*index].command != Command::ToggleSettings) p.ui[ctl::MenuButtons[*index + 1]].SetFocus();
-        common::WaitSeconds(p, common::kMomentSeconds);
         PressButton(p, MenuState::Main, *index);
     } else if (keyCode == key::kBackspace) {
         instruments::ShowDataBoxes(p);
@@ -127,10 +126,7 @@ void ConnectMenuButtons(Program& p) {
         const int number = button->Id().index;
         button->OnClick([&p, number] { Click(p, number); });
         button->OnGotFocus([&p, button] { GotFocus(p, *button); });
-        button->OnLostFocus([&p, button, number] {
-            button->SetBack(p.shell.menuButtonColour);
-            p.menu.buttonThatLostFocus = number;
-        });
+        button->OnLostFocus([&p, button] { button->SetBack(p.shell.menuButtonColour); });
         button->OnMouseUp([&p](const PointerState& pointer) {
             if (pointer.Right()) RightRelease(p);
         });

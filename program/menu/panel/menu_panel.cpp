@@ -102,7 +102,6 @@ void OpenMainMenu(Program& p) {
     instruments::HideDataBoxes(p);
     p.ui.Hide({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine});
     SwitchToMenu(p, MenuState::Main);
-    common::WaitSeconds(p, common::kMomentSeconds);
     p.ui[ctl::MenuPanel].Show().Raise();
     common::ShowCursorPanel(p, false);
     p.ui[ctl::MenuHelpLine].Show();

@@ -26,7 +26,6 @@ bool IsBlocked(const Program& p) {
 
 void SlideOverFullChart(Program& p, QPoint at) {
     if (at.x() <= p.common.screenWidth - kEdgeWidth) return;
-    common::WaitSeconds(p, common::kMomentSeconds);
     p.ui[ctl::DataBoxColumn].Show().Raise();
     instruments::HideDataBoxes(p);
     SwitchToMenu(p, MenuState::Main);

@@ -72,7 +72,6 @@ struct State {
     bool logbookMenuUnfolded = false;
     MoveBoatButton moveBoatButton = MoveBoatButton::InStrip;
     int hoveredFunctionKey = kNoFunctionKey;  // function-key button under the pointer, 0 to 11
-    int lastHoveredMenuButton = 0;
     double progressStepWidth = 0;
 
     // The next move over a function-key button counts as entering it.

@@ -26,7 +26,6 @@ enum class MenuState {
 struct State {
     MenuState menuState = MenuState::Main;   // in the data-box column
     MenuState popup = MenuState::BoatPopup;  // at a clicked object of the chart; both can be open
-    int buttonThatLostFocus = 0;             // the button, counted from 1, that last lost the focus
     bool menuHelpOn = false;
     QString menuHelpText;
 };

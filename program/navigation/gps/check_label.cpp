@@ -51,7 +51,6 @@ void CheckFromSimulator(Program& p) {
     EndSimulator(p);
     p.ui[ctl::MessagePanel].Hide();
     ShowCheckingLabel(p);
-    common::WaitSeconds(p, common::kMomentSeconds);
     common::PlaceMessage(p, p.ui[p.ui[ctl::SettingsPanel].Visible() ? ctl::SettingsPanel : ctl::DataBoxColumn].Left());
     CheckGpsAndInstruments(p);
     common::HideProgressBar(p);

@@ -9,7 +9,6 @@
 namespace zarvo::navigation {
 
 inline constexpr double kProbeSeconds = 7;
-inline constexpr double kFailureShownSeconds = 0.5;
 inline constexpr int kRecheckSeconds = 60;
 
 inline QString GpsOkText() { return tr("GPS Signal OK"); }

@@ -24,8 +24,6 @@ bool TestGpsPort(Program& p, int port) {
     QString status = tr("Checking COM port %1").arg(port) + "\n";
     ShowFinderLines(p, status);
     if (ListenForGps(p, kProbeSeconds, [&] { ShowFinderLines(p, status += " o"); })) return true;
-    ShowFinderLines(p, NoDataOn(port));
-    common::WaitSeconds(p, kFailureShownSeconds);
     p.gpsPort.Close();
     return false;
 }
@@ -90,11 +88,11 @@ bool SearchGpsPorts(Program& p, int port) {
     p.displayTimer.Stop();
     if (!OpenGpsPort(p, port)) return false;
     const bool found = ListenForGps(p, kSearchSeconds, [] {});
+    p.gpsPort.Close();
     if (found) {
         ShowFinderLines(p, tr("GPS found on COM port %1").arg(port) + "\n");
         common::WaitSeconds(p, common::kGlanceSeconds);
     }
-    p.gpsPort.Close();
     return found;
 }
 
@@ -110,7 +108,6 @@ int SearchAllPorts(Program& p) {
     ShowFinderLines(p, tr("Zarvo's GPS Autofinder is not able to detect a GPS"),
                     tr("Check the cable, your permission for the serial device, and \"DataEN/ports.txt\".") +
                         common::TakeRefusalNote(p));
-    common::WaitSeconds(p, common::kReadingSeconds);
     return 0;
 }
 

@@ -15,7 +15,7 @@ namespace zarvo::navigation {
 namespace {
 
 constexpr int kProgressBarSteps = 25;
-constexpr double kLeadSeconds = 0.2;
+constexpr double kFailureShownSeconds = 0.5;
 
 void PrintAlone(Program& p, const QString& text) {
     p.ui[ctl::ChartPicture].ClearSurface();
@@ -83,7 +83,6 @@ bool ProbeForUser(Program& p, int port, const std::function<bool()>& probe) {
     State& nav = p.navigation;
     nav.gpsFound = false;
     nav.gpsCheck = GpsCheck::Open;
-    common::WaitSeconds(p, kLeadSeconds);
     const bool found = probe();
     const int stored = p.shell.lastPosition.gpsPort;
     if (found) {
@@ -113,7 +112,6 @@ void CheckGpsPortDialog(Program& p, bool showAlways, int port, const QString& se
     if (port == nav.gpsPort) nav.gpsPortSettings = settings;
     nav.lookingForGps = true;
     ShowCheckingLabel(p);
-    common::WaitSeconds(p, common::kMomentSeconds);
     chart::DrawTheChart(p);
     if (!p.ui[ctl::MessagePanel].Visible()) {
         PlaceHiddenMessage(p);

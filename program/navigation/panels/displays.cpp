@@ -16,6 +16,10 @@ namespace {
 // The values of cyclesSinceRefresh at which something more than the values is renewed.
 enum PanelCycle { kToolPanelsDue = 2, kFullRefreshDue = 6 };
 
+struct UtcNotice {
+    int cycles = 0;  // for which the clock has said that it needs a GPS
+};
+
 void RefreshDataBoxColumn(Program& p) {
     State& nav = p.navigation;
     if (nav.renewDataBoxesAfterMenu && !p.ui[ctl::MenuPanel].Visible()) {
@@ -49,17 +53,11 @@ void RefreshWindInstrument(Program& p) {
 }  // namespace
 
 void ShowTickClock(Program& p) {
-    Control& label = p.ui[ctl::ClockLabel];
-    if (p.instruments.showUtc) {
-        if (p.navigation.InGpsMode()) {
-            label.SetCaption(p.navigation.fix.UtcText());
-            return;
-        }
-        label.SetCaption(tr("GPS is required for UTC"));
-        common::WaitSeconds(p, common::kReadingSeconds);
-        p.instruments.showUtc = false;
-    }
-    label.SetCaption(instruments::LocalClockText(p));
+    constexpr int kCyclesToRead = 2;
+    int& refused = p.Local<UtcNotice>().cycles;
+    refused = p.instruments.showUtc && !p.navigation.InGpsMode() ? refused + 1 : 0;
+    if (refused > kCyclesToRead) p.instruments.showUtc = false;
+    p.ui[ctl::ClockLabel].SetCaption(instruments::ClockText(p));
 }
 
 void ShowBoatPosition(Program& p) {

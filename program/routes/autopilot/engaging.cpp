@@ -106,7 +106,7 @@ bool AddStartPoint(Program& p) {
 // Route mode, whose button then engages.
 void BeginRouteCheck(Program& p) {
     State& route = p.routes;
-    route.routeMode = true;
+    route.routeMode = route.autopilotStartPending = true;
     route.pointCentredByKey = 1;
     p.instruments.DropBearings();
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::TutorialPanel, ctl::BearingsPanel, ctl::CloseBearingsPanel,
@@ -114,7 +114,6 @@ void BeginRouteCheck(Program& p) {
     common::ArrangeRightPanels(p);
     SwitchRouteLineOn(p);
     ShowRouteModeBadge(p);
-    route.autopilotStartPending = true;  // first: the button can be pressed before the panel has settled
     common::ShowModePanel(p, {.title = tr("Make sure that all route lines are safe for navigation."),
                               .text = tr("Check all lines between the route points and edit the route if necessary."),
                               .button = tr("Click here\r\nwhen OK"),

@@ -23,7 +23,6 @@ struct PointInfo {
 
 void ClosePointInfo(Program& p) {
     p.ui[ctl::RoutePointInfo].Hide();
-    common::WaitSeconds(p, common::kMomentSeconds);
     chart::DrawTheChart(p);
 }
 

@@ -21,7 +21,7 @@ void ShowOptions(Program& p) {
     p.ui[ctl::PreviousLogbookButton].Enable(false);
     p.ui[ctl::NextLogbookButton].Enable(false);
     p.ui[ctl::DataBoxSetName].SetCaption("PILOT");
-    p.ui[ctl::ClockLabel].SetCaption(instruments::LocalClockText(p));
+    p.ui[ctl::ClockLabel].SetCaption(instruments::ClockText(p));
     p.ui[ctl::DrSpeed].SetCaption(text::Fixed(p.navigation.reckonedSpeed, 1));
     p.ui[ctl::DrCourse].SetCaption(common::DegreesText(p.navigation.reckonedCourse));
 }

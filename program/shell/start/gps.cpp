@@ -19,7 +19,6 @@ namespace {
 
 using common::WaitSeconds;
 constexpr QPoint kCancelPlace{120, 180}, kPointerFromCorner{10, 10};
-constexpr double kSecondsToCancel = 1.2;
 
 constexpr int kFirstPort = 1;
 
@@ -60,7 +59,6 @@ void StartSimulatorOrEnd(Program& p, bool simulator) {
 
 void ReportFoundPort(Program& p) {
     p.ui[ctl::CancelGpsSearchButton].Hide();
-    WaitSeconds(p, common::kReadingSeconds);
     const QString found = tr("GPS detected on COM port %1").arg(p.navigation.gpsPort);
     Print(p, found);
     p.ui[ctl::MessageText].SetCaption(found);
@@ -86,8 +84,7 @@ void SearchFirstPort(Program& p) {
     navigation::State& boat = p.navigation;
     Print(p, tr("Zarvo is checking COM Port 1"));
     OfferCancel(p);
-    WaitSeconds(p, kSecondsToCancel);
-    const bool found = boat.gpsCheck != navigation::GpsCheck::Cancelled && navigation::ProbeGpsPort(p, kFirstPort);
+    const bool found = navigation::ProbeGpsPort(p, kFirstPort);
     if (common::HasEnded(p)) return;
 
     const QString question = tr("\r\nDo you want to start in Simulator mode?");

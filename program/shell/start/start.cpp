@@ -146,7 +146,6 @@ void DrawFirstChart(Program& p) {
     // A boat that has never had a position is not centred on, but the first range must show.
     if (p.shell.offerToMoveBoat && p.navigation.Boat() == Position{}) chart::CentreChart(p, Position{});
     chart::CentreOnBoat(p);
-    common::WaitSeconds(p, 0);
 }
 
 void LoadLayerSet(Program& p) {

@@ -50,7 +50,6 @@ void Start(Program& p) {
     Run(p, kForwards);
     chart::DrawTheChart(p);
     p.Local<Replay>().layerSet = p.chart.layerSet;
-    common::WaitSeconds(p, kReplayLeadSeconds);
     ReplayTrack(p);
     p.Local<Replay>().layerSet.reset();
 }

@@ -119,7 +119,6 @@ void ReplayTrack(Program& p) {
     State& tracks = p.tracks;
     p.ui[ctl::FunctionKeyBar].Hide();
     instruments::ShowDataBoxes(p);
-    common::WaitSeconds(p, kReplayLeadSeconds);
     p.chart.courseUp = false;
     chart::SetChartRotation(p, 0);
     if (GetLanguage() == Language::Norwegian) {

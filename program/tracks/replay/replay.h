@@ -14,8 +14,6 @@ namespace zarvo::tracks {
 inline constexpr int kForwards = 1;
 inline constexpr int kBackwards = -1;
 
-inline constexpr double kReplayLeadSeconds = 0.2;
-
 // The blue ring that stands for the boat.
 void DrawReplayMark(Program& p, QPoint at, int width, MixMode mix = MixMode::Copy);
 // Start, or else Pause, can be pressed; Pause reads "Pause" and Back is hidden.

@@ -189,7 +189,7 @@ TEST_F(Receivers, DeadReckoningGoesOnAsTheLastFixDidUntilTheUserSaysOtherwise) {
 TEST_F(Receivers, ASpareOnAnotherPortTakesOver) {
     StartAboard(kEastbound + kInstruments);
     d.Do([this] { tracks::StartRecording(d.P()); });
-    Say("", 110);
+    Say("", 107);
     d.serial[5].repeated = kGga;
     d[ctl::GpsPortNumber].SetText("5");
     d.Press(ctl::CheckGpsPortButton);

@@ -386,14 +386,9 @@ TEST_F(Autopilot, APressThatBeganOnAnotherQuestionDoesNotAnswerTheCall) {
 
 TEST_F(Autopilot, TheRouteCheckMayBeConfirmedAtOnce) {
     Route().showAutopilotMessages = true;
-    Timer quickHand(d.P().waiter, 1);
-    quickHand.OnTick([&] {
-        if (!d[ctl::ModeConfirmButton].Shown()) return;
-        quickHand.Stop();
-        d[ctl::ModeConfirmButton].Press();
-    });
-    quickHand.Start();
     d.Do([this] { StartAutopilot(d.P()); });
+    while (d.QuestionOpen()) d.Answer(true);
+    d.Click(ctl::ModeConfirmButton);
     while (d.QuestionOpen()) d.Answer(true);
     EXPECT_TRUE(Route().autopilotOn);
     EXPECT_FALSE(Route().autopilotStartPending);
