@@ -106,6 +106,8 @@ private:
     /// To be called after anything has been hidden or disabled.
     void ForgetWhatIsGone();
     void DropFocusIfGone();
+    bool IsRefusedToPointer(const Control& control) const;
+    const Control* PressedInPassing(const Control& control) const;
     void FocusNext(bool backwards);
     void PointAt(Control& control);
     std::vector<Control*> TabRound(Control* panel) const;

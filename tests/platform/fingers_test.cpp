@@ -18,6 +18,7 @@ constexpr std::string_view kTable =
     "FormMain\t\t\tpicture\tWindow\tChart\t\t0,0,*,*\n"
     "FormMain\t\t\tlist\tWindow\tPorts\ta|b\t0,300,100,40\n"
     "FormMain\t\t\tbutton\tWindow\tAsk\t?\t400,300,50,50\n"
+    "FormMain\t\t\ttext\tWindow\tName\t\t500,300,100,30\n"
     "FormMain\t\t\tframe\tWindow\tWarning\t\t100,0,200,100\tred\n"
     "FormMain\t\t\tbutton\tWarning\tX\tX\t0,0,50,50\n"
     "FormMain\t\t\tlabel\tWarning\tRest\tDepth\t0,60,200,40\n"
@@ -138,6 +139,27 @@ TEST_F(FingersTest, OneThatStaysWhenTheFirstIsLiftedDoesNothing) {
     EXPECT_EQ(clicked, QStringList("Ports"));
     Tap("Stop", 0);
     EXPECT_EQ(clicked, QStringList({"Ports", "Stop"}));
+}
+
+// A new name is to replace the old one, which is marked.
+TEST_F(FingersTest, WhoeverTypesGoesOnAfterATapElsewhere) {
+    Control &name = ui.Named("Name"), &yes = ui.Named("FormAsk.Yes");
+    ui.Named("X").OnClick([this] { ui.Named("Warning").Hide(); });
+    ui.Named("Stop").OnClick([this] { ui.Named("Chart").SetFocus(); });
+    yes.OnClick([&yes] { yes.Window().Hide(); });
+    const struct {
+        const char* tapped;
+        QString name;
+    } cases[] = {{"Silence", "N"}, {"X", "N"}, {"Stop", "N"}, {"FormAsk.Yes", "N"}, {"Chart", "Old"}, {"Ports", "Old"}};
+    for (const auto& c : cases) {
+        name.SetText("Old").SelectAll().SetFocus();
+        QCoreApplication::processEvents();
+        if (yes.Name() == c.tapped) yes.Window().Show().SetFocus();
+        QCoreApplication::processEvents();
+        Tap(c.tapped, 0);
+        ui.TypeKey({.code = 'N', .text = "N"});
+        EXPECT_EQ(name.Text(), c.name) << c.tapped;
+    }
 }
 
 // The first press asks, and the question's button comes up under the finger.

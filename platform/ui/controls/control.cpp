@@ -83,15 +83,6 @@ Control* FirstFocusable(Control& control) {
     return nullptr;
 }
 
-// Many controls take the focus when the pointer comes over them, or give it to the chart. From a text that is being
-// typed in they don't get it, and from nobody when it was not the pointer that moved.
-bool IsRefusedToHover(const ControlData& data, const Stage& stage) {
-    const Control* focus = data.owner->Focus();
-    const Control* hovered = stage.Hovered();
-    if (!focus || !hovered || (hovered != data.self && data.kind != ControlKind::Picture)) return false;
-    return stage.MouseLiesStill() || (focus->CanBeTypedIn() && !focus->Data().yieldsToHover);
-}
-
 }  // namespace
 
 Control::Control(std::unique_ptr<ControlData> data) : data_(std::move(data)) { data_->self = data_->window = this; }
@@ -229,7 +220,7 @@ Control& Control::Enable(bool enabled) {
 
 void Control::SetFocus() {
     if (!Shown() || !data_->Usable()) return;
-    if (data_->owner->IsBehindModal(*this) || IsRefusedToHover(*data_, *data_->owner->stage_)) return;
+    if (data_->owner->IsBehindModal(*this) || data_->owner->IsRefusedToPointer(*this)) return;
     if (Kind() == ControlKind::Window) {
         Control* last = Parent() ? data_->owner->focus_ : data_->owner->mainFocus_;
         if (last && &last->Window() == this && last->Shown()) return data_->owner->MoveFocus(last);

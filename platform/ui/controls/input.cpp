@@ -99,6 +99,15 @@ QString PlainFigures(QString text) {
     return text;
 }
 
+// The panel or floating window that it stands in.
+Control* PanelOf(const Control* control) {
+    while (control && control->Parent() && control->Parent()->Parent()) control = control->Parent();
+    return control ? control->Data().self : nullptr;
+}
+
+// What the buttons lie on: the chart, or a panel that is a picture itself.
+bool IsGround(const Control& control) { return control.Kind() == Picture && PanelOf(&control) == &control; }
+
 Control* MarkedButton(Control& window, bool Design::* mark) {
     std::vector<Control*> usable;
     CollectUsable(window, usable);
@@ -135,6 +144,21 @@ void Controls::MoveFocus(Control* to) {
     if (to && to->Data().design.figures) to->SelectAll().Data().untouched = true;
     if (from) from->Data().Fire(Event::LostFocus);
     if (to && focus_ == to) to->Data().Fire(Event::GotFocus);
+}
+
+// Many controls take the focus when the pointer comes over them, or give it to their neighbour or the chart. From a
+// text that is being typed in they don't get it, and from nobody when it was not the pointer that moved.
+bool Controls::IsRefusedToPointer(const Control& control) const {
+    const Control* hovered = stage_->Hovered();
+    if (!focus_ || !hovered || (PanelOf(hovered) != PanelOf(&control) && !IsGround(control))) return false;
+    return stage_->MouseLiesStill() || (focus_->CanBeTypedIn() && !focus_->Data().yieldsToHover);
+}
+
+// Nor does a button of another panel get it by a press, such as a message's or an alarm's. Who presses a field or the
+// chart wants the keys there.
+const Control* Controls::PressedInPassing(const Control& control) const {
+    const bool usesKeys = EditsItself(control.Kind()) || control.Kind() == Tabs || IsGround(control);
+    return usesKeys || PanelOf(&control) == PanelOf(focus_) ? nullptr : &control;
 }
 
 void Controls::ForgetWhatIsGone() {
@@ -186,9 +210,7 @@ std::vector<Control*> Controls::TabRound(Control* panel) const {
 }
 
 void Controls::FocusNext(bool backwards) {
-    Control* panel = focus_;
-    while (panel && panel->Parent() != main_) panel = panel->Parent();
-    std::vector<Control*> stops = TabRound(panel);
+    std::vector<Control*> stops = TabRound(PanelOf(focus_));
     if (stops.empty()) return;
     if (backwards) std::ranges::reverse(stops);
     const auto at = std::ranges::find(stops, focus_);
@@ -216,7 +238,7 @@ bool Controls::MouseDown(PointerState pointer) {
     pressed_ = control;
     firstPress_ = control;
     firstFace_ = FaceOf(*control);
-    stage_->SetHovered(nullptr);
+    const auto telling = stage_->Tell(PressedInPassing(*control));
     control->Data().yieldsToHover = false;
     pointer = Inside(*control, pointer);
     pressedAt_ = pointer.at;
@@ -256,10 +278,9 @@ void Controls::MouseMove(PointerState pointer) {
     if (control == pressed_ && window.Data().design.movable && !IsPushed(control->Kind()) &&
         !EditsItself(control->Kind()))
         window.Move(window.Place().topLeft() + Inside(*control, pointer).at - pressedAt_);
-    stage_->SetHovered(control);
+    const auto telling = stage_->Tell(control);
     PointAt(*control);
     if (control->Loaded()) control->SendMouseMove(Inside(*control, pointer));
-    stage_->SetHovered(nullptr);
 }
 
 void Controls::LoseGrab() {
@@ -273,6 +294,7 @@ void Controls::MouseUp(PointerState pointer) {
     Control* control = std::exchange(pressed_, nullptr);
     if (!control || !control->Loaded()) return;
     for (Control* changed : {control, &control->Window()}) stage_->Queue(changed->Data());  // it may have to give way
+    const auto telling = stage_->Tell(PressedInPassing(*control));
     Release(*control, pointer, !pointer.lost && At(pointer.screen) == control);
 }
 
@@ -337,7 +359,7 @@ void Controls::ClickByKey(Control& control) {
 
 bool Controls::KeyDown(KeyEvent key) {
     pointer_.FollowKeys();
-    stage_->SetHovered(nullptr);
+    const auto telling = stage_->Tell(nullptr);
     const bool entered = key.code == key::kEnter && focus_ && !focus_->Data().design.multiline;
     if (focus_ && (entered || !key.text.isEmpty())) focus_->Data().yieldsToHover = entered;
     const QPoint before = pointer_.Position();

@@ -67,7 +67,7 @@ private:
 class Stage::Top : public QWidget {
 public:
     explicit Top(Stage& stage) : stage_(stage) {
-        setFocusPolicy(Qt::StrongFocus);
+        setFocusPolicy(Qt::TabFocus);  // a click on what is painted would unmark the text that has it
         settle_.setSingleShot(true);
         connect(&settle_, &QTimer::timeout, [this] { stage_.NoteWindowChange(); });
     }
@@ -191,7 +191,10 @@ void Stage::DimLike(QWidget& window, const ControlData& data) {
 void Stage::FollowFocus() {
     View* view = controls_.Focus() ? controls_.Focus()->Data().view : nullptr;
     QWidget& holder = view && view->Widget().focusPolicy() != Qt::NoFocus ? view->Widget() : *top_;
-    if (!holder.hasFocus() && !QApplication::activePopupWidget()) holder.setFocus();
+    if (holder.hasFocus() || QApplication::activePopupWidget()) return;
+    // What is marked in a text stays so under a question, for what is typed afterwards is to replace it.
+    const bool comesBack = controls_.focusBeneath_ != controls_.Focus();
+    holder.setFocus(comesBack ? Qt::ActiveWindowFocusReason : Qt::OtherFocusReason);
 }
 
 void Stage::ShowWindow(WindowState state, QRect place) {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <QImage>
+#include <QScopedValueRollback>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -38,9 +39,10 @@ public:
     bool IsActive() const;
     /// The last input came from a touch screen. A finger can be neither moved nor confined.
     bool ByFinger() const { return byFinger_; }
-    /// The control that is being told of the pointer's coming, if any.
+    /// The control that is being told of the pointer's coming, or of a press that leaves the focus where it is.
     const Control* Hovered() const { return hovered_; }
-    void SetHovered(const Control* control) { hovered_ = control; }
+    /// Lasts as long as the result. An event that comes meanwhile has its own.
+    [[nodiscard]] auto Tell(const Control* control) { return QScopedValueRollback(hovered_, control); }
     /// The move that is being told is made up by Qt, since a widget has come or gone under the mouse.
     bool MouseLiesStill() const { return mouseLiesStill_; }
     QImage Grab(QRect screen);
