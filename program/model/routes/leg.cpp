@@ -90,6 +90,12 @@ bool HasPassedNextPoint(const ActiveRoute& route, const Boat& boat) {
            common::MilesBetween(next, boat.now.place) > common::MilesBetween(next, boat.before.place);
 }
 
+bool CutsCorner(const ActiveRoute& route, const Sighting& boat) {
+    const int following = FollowingPoint(route);
+    return HasLeftRoute(route, boat, 0) && route.HasPoint(following) &&
+           AngleDifference(CourseDistance(boat.place, route.PlaceOf(following)).course, boat.course) <= kWellAside;
+}
+
 bool HasLeftRoute(const ActiveRoute& route, const Sighting& boat, float margin) {
     return HasLeg(route) && !route.isDirect && !route.atEnd && MakesWay(boat) &&
            std::abs(SignedCrossTrack(route, boat.place)) > margin &&
@@ -116,10 +122,10 @@ bool LiesAstern(Position place, Position boat, int cog) {
 
 bool MakesWay(const Sighting& boat) { return boat.knots >= kSteerageWay; }
 
-int NearestPoint(const ActiveRoute& route, Position boat) {
-    int nearest = 1;
-    for (int point = 2; point <= route.pointCount; ++point) {
-        if (common::MilesBetween(boat, route.PlaceOf(point)) <= common::MilesBetween(boat, route.PlaceOf(nearest)))
+int NearestPoint(const ActiveRoute& route, Position boat, int first, int last) {
+    int nearest = first;
+    for (int point = first + 1; point <= last; ++point) {
+        if (common::MilesBetween(boat, route.PlaceOf(point)) < common::MilesBetween(boat, route.PlaceOf(nearest)))
             nearest = point;
     }
     return nearest;

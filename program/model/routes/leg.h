@@ -34,6 +34,8 @@ bool HeadsForNext(const ActiveRoute& route, const Sighting& boat);
 // The next point lies behind the boat, seen along the leg, or she has turned away after heading for it. One fix that
 // lies far from the others doesn't tell that.
 bool HasPassedNextPoint(const ActiveRoute& route, const Boat& boat);
+// She heads for the point after the next one, and has the next one astern.
+bool CutsCorner(const ActiveRoute& route, const Sighting& boat);
 // She sails off the planned leg by more than `margin`, and away from its end.
 bool HasLeftRoute(const ActiveRoute& route, const Sighting& boat, float margin);
 // From the line itself, not from its extension.
@@ -45,6 +47,7 @@ int TurnToNextPoint(const ActiveRoute& route, Position boat, int cog);
 bool LiesAstern(Position place, Position boat, int cog);
 // She isn't adrift, so that her course tells something.
 bool MakesWay(const Sighting& boat);
-int NearestPoint(const ActiveRoute& route, Position boat);
+// From `first` to `last`; of several on one spot the first.
+int NearestPoint(const ActiveRoute& route, Position boat, int first, int last);
 
 }  // namespace zarvo::routes

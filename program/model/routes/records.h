@@ -71,6 +71,8 @@ struct Way {
     bool headedForNext = false;   // until it was close
     bool atEnd = false;           // she has passed the last point
     bool mayBeElsewhere = false;  // on another leg, since the GPS has jumped; until it shows her on one
+    // Where she has turned for the point after the next one, steered by hand.
+    std::optional<Position> cutsCornerFrom;
 };
 
 // To go back to, should what has moved her on since prove false.

@@ -98,7 +98,10 @@ void ActiveRoute::ResumeWay(int next, std::optional<Position> directFrom) {
 
 void ActiveRoute::Join(const Sighting& boat) {
     ChangeWays(boat.place, [&](Position place) {
-        const int nearest = NearestPoint(*this, place);
+        // A round trip comes by here twice: hers is the leg that leads her way.
+        const auto leg = MakesWay(boat) ? BestLeg(*this, boat, {1, pointCount}, kOffHerLeg) : std::nullopt;
+        const int nearest =
+            leg ? NearestPoint(*this, place, *leg - 1, *leg) : NearestPoint(*this, place, 1, pointCount);
         const bool astern = MakesWay(boat) && LiesAstern(PlaceOf(nearest), place, boat.course);
         GoOnTo(std::min(nearest + astern, pointCount));
         KeepNextAhead(place);
@@ -115,13 +118,11 @@ void ActiveRoute::TurnRound(const Sighting& boat) {
     const double oldMisfit = onOldLeg ? Misfit(LegStart(*this), NextPlace(), boat) - kClearlyNearer : kOnAnotherLeg;
     // The simulator has turned it, too: its user then has his own order again.
     std::optional<KeptWay> users = turnedRound ? std::exchange(atLastFix, std::nullopt) : std::nullopt;
-    ChangeWays(boat.place, [&](Position place) {
-        const bool planned = nextPoint > 1 && !isDirect;
-        const int passed = atEnd ? pointCount : planned ? nextPoint - 1 : NearestPoint(*this, place);
-        static_cast<Way&>(*this) = {.nextPoint = pointCount + 1 - passed};
-    });
     std::reverse(routePoints.begin() + 1, routePoints.begin() + 1 + pointCount);
     ChangeWays(boat.place, [&](Position place) {
+        const bool planned = nextPoint > 1 && !isDirect;
+        const int next = planned ? pointCount + 2 - nextPoint : NearestPoint(*this, place, 1, pointCount);
+        static_cast<Way&>(*this) = {.nextPoint = atEnd ? 1 : next};
         if (nextPoint == 1) ownLegStart = place, isDirect = true;
         KeepNextAhead(place);
     });
@@ -176,6 +177,10 @@ void ActiveRoute::See(const Boat& boat) {
 }
 
 Passed ActiveRoute::PassPoints(const Boat& boat, float radius, bool byHand) {
+    // By hand she may cut a corner by far. To dodge a ship she turns, too, but not for long.
+    const Position from = cutsCornerFrom.value_or(boat.now.place);
+    cutsCornerFrom = byHand && CutsCorner(*this, boat.now) ? std::optional(from) : std::nullopt;
+    if (cutsCornerFrom && MilesBetween(from, boat.now.place) > kOnAnotherLeg) GoOnTo(FollowingPoint(*this));
     Passed passed;
     while (pointCount > 0 && !atEnd) {
         const bool inCircle = IsInArrivalCircle(*this, boat.now.place, radius);

@@ -135,6 +135,17 @@ TEST(Way, SheJoinsAtTheNearestPointAheadButInTheBerthTheSternDoesNotCount) {
     }
 }
 
+TEST(Way, ARoundTripIsJoinedOnTheLegThatLeadsHerWayAndInTheBerthAtItsStart) {
+    const std::tuple<Place, int, float, int> cases[] = {
+        {{0, 0.3}, 0, 6, 2}, {{0, 1.9}, 0, 6, 2}, {{0.1, 2}, 90, 6, 3}, {{0, 1.9}, 180, 6, 5}, {{0.1, 0}, 180, 0, 1}};
+    for (const auto& [place, course, knots, next] : cases) {
+        Follower f(1, {{0, 0}, {0, 2}, {1, 2}, {0, 2}, {0, 0}});
+        f.See(place, course, knots);
+        f.route.Join(f.Boat());
+        EXPECT_EQ(f.route.nextPoint, next) << place.east << ' ' << place.north << ' ' << course;
+    }
+}
+
 TEST(Way, SheRoundsAPointInsideOfASharpBend) {
     Follower f(2, {{0, 0}, {0, 2}, {0.5, 0}});
     f.Sail({0, 1}, {0.04, 1.94});
@@ -145,6 +156,16 @@ TEST(Way, SheRoundsAPointInsideOfASharpBend) {
     g.Sail({0, 1.9}, {0, 1.95});
     g.See({0, 1.953}, 200);  // a sea has thrown her round
     EXPECT_EQ(g.route.nextPoint, 2);
+}
+
+TEST(Way, SheCutsACornerByHandButMayAlsoOnlyMakeWayForAShip) {
+    for (const auto& [east, byHand, next] : {std::tuple{0.2, true, 2}, {0.5, true, 3}, {0.5, false, 2}}) {
+        Follower f;
+        f.byHand = byHand;
+        f.Sail({0, 1}, {0, 1.7});
+        f.Sail({0, 1.7}, {east, 1.8});
+        EXPECT_EQ(f.route.nextPoint, next) << east << byHand;
+    }
 }
 
 TEST(Way, AGapInTheFixesTakesNobodyToTheLegThatLeadsTheOtherWay) {
