@@ -450,14 +450,6 @@ Ellers vil </translation>
         <translation>Kartlupe</translation>
     </message>
     <message>
-        <source>Enlarges a small part of the chart to make the text easier to read.
-
-</source>
-        <translation>Forstørrer det du peker på, slik at liten tekst blir lettere å lese.
-
-</translation>
-    </message>
-    <message>
         <source>Close window</source>
         <translation>Lukk vindu</translation>
     </message>
@@ -466,28 +458,12 @@ Ellers vil </translation>
         <translation>Lukk dette vinduet.</translation>
     </message>
     <message>
-        <source>You should zoom in before you study critical chart details.</source>
-        <translation>Du bør zoome inn før du studerer kritiske kartdetaljer.</translation>
-    </message>
-    <message>
-        <source>To zoom in at the same time Right Click and Hold.</source>
-        <translation>Høyre-klikk og hold knappen nede for å zoome inn samtidig.</translation>
-    </message>
-    <message>
         <source>Zoom in</source>
         <translation>Zoom inn</translation>
     </message>
     <message>
-        <source>Show a smaller area</source>
-        <translation>Vis et mindre område</translation>
-    </message>
-    <message>
         <source>Zoom out</source>
         <translation>Zoom ut</translation>
-    </message>
-    <message>
-        <source>Show a larger area</source>
-        <translation>Vis et større område</translation>
     </message>
     <message>
         <source>Do you want to hide the North indicator on Course Up?</source>
@@ -1058,18 +1034,6 @@ Lukke meldingen</translation>
         <translation>KvikkMeny</translation>
     </message>
     <message>
-        <source>Click or press the Esc-key on the keyboard if you have a problem<byte value="xd"/>
-<byte value="xd"/>
-Zarvo returns to standard mode</source>
-        <translation>Klikk her eller press Esc-knappen på tastauret om du har problemer.<byte value="xd"/>
-<byte value="xd"/>
-Zarvo returnerer til standard oppsett</translation>
-    </message>
-    <message>
-        <source>Close this window</source>
-        <translation>Lukk dette vinduet</translation>
-    </message>
-    <message>
         <source>           Your screen resolution is %1 x %2.</source>
         <translation>             Din skjermoppløsning er %1 x %2.</translation>
     </message>
@@ -1227,26 +1191,8 @@ to empty this field</source>
 for å nullstille dette feltet</translation>
     </message>
     <message>
-        <source>RIGHT CLICK<byte value="xd"/>
-Edit the data boxes</source>
-        <translation>HØYRE_KLIKK<byte value="xd"/>
-Redigere databoksene</translation>
-    </message>
-    <message>
         <source>Steering Compass</source>
         <translation>Styrekompass</translation>
-    </message>
-    <message>
-        <source>LEFT CLICK<byte value="xd"/>
-to show the steering compass.<byte value="xd"/>
-<byte value="xd"/>
-RIGHT CLICK<byte value="xd"/>
-to edit the data boxes</source>
-        <translation>VENSTRE_KLIKK<byte value="xd"/>
-for å vise styrekompasset.<byte value="xd"/>
-<byte value="xd"/>
-HØYRE_KLIKK<byte value="xd"/>
-for å redigere databoksene</translation>
     </message>
     <message>
         <source>Click to activate</source>
@@ -1446,24 +1392,6 @@ på en av de blå feltene</translation>
     <message>
         <source>Data Box Set</source>
         <translation>DataboxRamme</translation>
-    </message>
-    <message>
-        <source>LEFT CLICK<byte value="xd"/>
-Opens next frame (max 8)<byte value="xd"/>
-<byte value="xd"/>
-RIGHT CLICK<byte value="xd"/>
-Opens previous frame<byte value="xd"/>
-<byte value="xd"/>
-LEFT HOLD (2 sec)<byte value="xd"/>
-Change frameset title</source>
-        <translation>VENSTRE_KLIKK<byte value="xd"/>
-Åpne neste datasett (max 8)<byte value="xd"/>
-<byte value="xd"/>
-HØYRE_KLIKK<byte value="xd"/>
-Bla bakover<byte value="xd"/>
-<byte value="xd"/>
-VENSTRE_HOLD (2 sek)<byte value="xd"/>
-Endre navn på rammen</translation>
     </message>
     <message>
         <source>GPS is required for UTC</source>
@@ -1697,19 +1625,6 @@ VMG til Rutepunkt?</translation>
     <message>
         <source>Waypoint</source>
         <translation>Merke</translation>
-    </message>
-    <message>
-        <source>Cancel</source>
-        <comment>help</comment>
-        <translation>Avbryte</translation>
-    </message>
-    <message>
-        <source>Save Waypoint</source>
-        <translation>Lagre merket</translation>
-    </message>
-    <message>
-        <source>Add/remove pictures</source>
-        <translation>Legge til/ fjerne bilder</translation>
     </message>
     <message>
         <source>Type a unique name</source>
@@ -4381,10 +4296,6 @@ and run the simulator?</source>
         <translation>Bestikk?</translation>
     </message>
     <message>
-        <source>Click to use Dead Reckoning instead of Simulator</source>
-        <translation>Klikk her for å velge Bestikkregning</translation>
-    </message>
-    <message>
         <source>Click to use Simulator instead of Dead Reckoning</source>
         <translation>Klikk her for å velge Simulator i stedet for Bestikkregning</translation>
     </message>
@@ -4487,44 +4398,8 @@ in the %1 folder.</source>
 i %1 mappen.</translation>
     </message>
     <message>
-        <source>LEFT CLICK
-to select a picture
-
-</source>
-        <translation>VENSTRE_KLIKK
-for å velge bilde
-
-</translation>
-    </message>
-    <message>
         <source>Picture Window</source>
         <translation>BildeVindu</translation>
-    </message>
-    <message>
-        <source>LEFT DRAG
-Move picture with mouse
-
-LEFT CLICK
-Zoom IN
-
-RIGHT CLICK
-Zoom OUT</source>
-        <translation>VENSTRE_DRA
-Flytte bildet med musen.
-
-VENSTRE_KLIKK
-Forstørre bildet
-
-HØYRE_KLIKK
-Forminske bildet</translation>
-    </message>
-    <message>
-        <source>to change the picture size<byte value="xd"/>
-<byte value="xd"/>
-</source>
-        <translation>for å endre bildets størrelse<byte value="xd"/>
-<byte value="xd"/>
-</translation>
     </message>
     <message>
         <source>Move mouse to the chart to close the window</source>
@@ -4571,22 +4446,6 @@ Forminske bildet</translation>
         <translation>Vil du slå av visning av tidevann og strøm?</translation>
     </message>
     <message>
-        <source>
-
-
-Left-Click and Hold for Current
-
-
-Right-Click and Hold for Tides</source>
-        <translation>
-
-
-Venstre-klikk og Hold for strøm
-
-
-Høyre-klikk og Hold for tidevann</translation>
-    </message>
-    <message>
         <source>CLICK AND HOLD
 Show direction and intensity
 
@@ -4603,26 +4462,6 @@ Venstre-klikk og Hold for strøm
 Høyre-klikk og Hold for Tidevann</translation>
     </message>
     <message>
-        <source>GO BACK ONE DAY</source>
-        <translation>GÅ ÉN DAG TILBAKE</translation>
-    </message>
-    <message>
-        <source>GO FORWARD ONE DAY</source>
-        <translation>GÅ ÉN DAG FREMOVER</translation>
-    </message>
-    <message>
-        <source>PRESENT DATE AND TIME</source>
-        <translation>GÅ TILBAKE TIL NÅTID</translation>
-    </message>
-    <message>
-        <source>GO BACK ONE HOUR</source>
-        <translation>GÅ ÉN TIME TILBAKE</translation>
-    </message>
-    <message>
-        <source>GO FORWARD ONE HOUR</source>
-        <translation>GÅ ÉN TIME FREMOVER</translation>
-    </message>
-    <message>
         <source>LEFT CLICK
 To hide Tide and Current</source>
         <translation>VENSTRE_KLIKK
@@ -4631,32 +4470,6 @@ Skjul tidevann og strøm</translation>
     <message>
         <source>Tide / Current</source>
         <translation>Tidevann / strøm</translation>
-    </message>
-    <message>
-        <source>Go back one day</source>
-        <translation>Gå ett døgn tilbake</translation>
-    </message>
-    <message>
-        <source>Go forward one day</source>
-        <translation>Gå ett døgn fremover</translation>
-    </message>
-    <message>
-        <source>Use present date and time</source>
-        <translation>Gå tilbake til nåtid</translation>
-    </message>
-    <message>
-        <source>Go back one hour</source>
-        <translation>Gå én time tilbake.</translation>
-    </message>
-    <message>
-        <source>Go forward one hour</source>
-        <translation>Gå én time fremover.</translation>
-    </message>
-    <message>
-        <source>LEFT CLICK
-</source>
-        <translation>VENSTRE_KLIKK
-</translation>
     </message>
     <message>
         <source>The autopilot cannot be started during a M.O.B. search.</source>
@@ -5274,30 +5087,6 @@ The original routes will remain unchanged.</source>
         <translation>RutePunkt Info</translation>
     </message>
     <message>
-        <source>Recalculate time and ETA</source>
-        <translation>Rekalkulerer tid og ETA</translation>
-    </message>
-    <message>
-        <source>Reduce speed 1 knots</source>
-        <translation>Reduser farten med 1 knop</translation>
-    </message>
-    <message>
-        <source>Reduce speed 0.1 knot</source>
-        <translation>Reduser farten med 0.1 knop</translation>
-    </message>
-    <message>
-        <source>Increase speed 1 knots</source>
-        <translation>Øk farten med 1 knop</translation>
-    </message>
-    <message>
-        <source>Increase speed 0.1 knot</source>
-        <translation>Øk farten med 0.1 knop</translation>
-    </message>
-    <message>
-        <source>Exit Info panel</source>
-        <translation>Avslutt og skjul panelet</translation>
-    </message>
-    <message>
         <source>Today</source>
         <translation>I dag</translation>
     </message>
@@ -5331,49 +5120,12 @@ The original routes will remain unchanged.</source>
         <translation>Rutetabell</translation>
     </message>
     <message>
-        <source>Calculate boat to closest RP...</source>
-        <translation>Kalkuler båt til nærmeste RP...</translation>
-    </message>
-    <message>
-        <source>Recalculate the full route</source>
-        <translation>Kalkuler hele ruten</translation>
-    </message>
-    <message>
-        <source>Print the route table</source>
-        <translation>Skriv ut tabellen</translation>
-    </message>
-    <message>
-        <source>Close this window</source>
-        <comment>route table</comment>
-        <translation>Lukk rutetabellen</translation>
-    </message>
-    <message>
-        <source>Reduce speed 1 knot</source>
-        <translation>Reduser farten 1 knop</translation>
-    </message>
-    <message>
-        <source>Reduce speed 0.1 knots</source>
-        <translation>Reduser farten 0.1 knop</translation>
-    </message>
-    <message>
-        <source>Increase average speed 1 knot</source>
-        <translation>Øk beregnet fart med 1 knop</translation>
-    </message>
-    <message>
-        <source>Increase average speed 0.1 knots</source>
-        <translation>Øk beregnet fart med 0.1 knop</translation>
-    </message>
-    <message>
         <source>Look at the rest of the route</source>
         <translation>Se videre i ruttabellen</translation>
     </message>
     <message>
         <source>Exit route calculation</source>
         <translation>Avslutt rutetabellen</translation>
-    </message>
-    <message>
-        <source>Average speed for time calculations</source>
-        <translation>Gjennomsnittsfart for tidsberegninger</translation>
     </message>
     <message>
         <source>  WP</source>
@@ -8243,14 +7995,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Spør om du vil lukke Zarvo.</translation>
     </message>
     <message>
-        <source>Answers yes, or confirms that you have read the message.</source>
-        <translation>Svarer ja, eller bekrefter at du har lest meldingen.</translation>
-    </message>
-    <message>
-        <source>Answers no.</source>
-        <translation>Svarer nei.</translation>
-    </message>
-    <message>
         <source>Type the text and press OK.</source>
         <translation>Skriv teksten og trykk OK.</translation>
     </message>
@@ -8263,20 +8007,12 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Lukker panelet uten å endre noe.</translation>
     </message>
     <message>
-        <source>Click to close the message.</source>
-        <translation>Klikk for å lukke meldingen.</translation>
-    </message>
-    <message>
         <source>Ends this mode, or confirms what the panel asks.</source>
         <translation>Avslutter denne modusen, eller bekrefter det panelet spør om.</translation>
     </message>
     <message>
         <source>Tells what to do on the chart now. Press its button when you have done it.</source>
         <translation>Forteller hva du skal gjøre i kartet nå. Trykk på knappen når det er gjort.</translation>
-    </message>
-    <message>
-        <source>Closes panels and modes and brings back the plain chart, as the Esc key does.</source>
-        <translation>Lukker paneler og moduser og viser det vanlige kartet igjen, slik Esc-tasten gjør.</translation>
     </message>
     <message>
         <source>Makes Zarvo a normal window, so that you can reach other programs.</source>
@@ -8301,14 +8037,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
     <message>
         <source>Zooms out: a larger area.</source>
         <translation>Zoomer ut: et større område.</translation>
-    </message>
-    <message>
-        <source>Shows more of the chart in this direction. Hold the button to go on.</source>
-        <translation>Viser mer av kartet i denne retningen. Hold knappen nede for å fortsette.</translation>
-    </message>
-    <message>
-        <source>Makes a waypoint where you clicked the chart.</source>
-        <translation>Lager et merke der du klikket i kartet.</translation>
     </message>
     <message>
         <source>Tells what the chart holds where you clicked it.</source>
@@ -8367,20 +8095,8 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Holder båten utenfor midten, slik at mest mulig av kartet ligger foran den.</translation>
     </message>
     <message>
-        <source>Switches between north up and course up.</source>
-        <translation>Bytter mellom nord opp og kurs opp.</translation>
-    </message>
-    <message>
         <source>Shows the cursor&apos;s position, with distance, time and bearing from the boat.</source>
         <translation>Viser musens posisjon, med avstand, tid og peiling fra båten.</translation>
-    </message>
-    <message>
-        <source>Shows or hides the chart&apos;s tide and current stations.</source>
-        <translation>Viser eller skjuler kartets tidevanns- og strømstasjoner.</translation>
-    </message>
-    <message>
-        <source>Shows or hides your waypoints.</source>
-        <translation>Viser eller skjuler merkene dine.</translation>
     </message>
     <message>
         <source>Shows or hides the active route.</source>
@@ -8407,32 +8123,12 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Viser et lite panel om merket, rutepunktet eller fartøyet du peker på.</translation>
     </message>
     <message>
-        <source>Lists all the ports of the chart.</source>
-        <translation>Viser alle havnene i kartet.</translation>
-    </message>
-    <message>
         <source>Lists the ports within 50 nautical miles.</source>
         <translation>Viser havnene innenfor 50 nautiske mil.</translation>
     </message>
     <message>
         <source>Lists the ports within 100 nautical miles.</source>
         <translation>Viser havnene innenfor 100 nautiske mil.</translation>
-    </message>
-    <message>
-        <source>Opens the list of your saved tracks.</source>
-        <translation>Åpner listen over lagrede spor.</translation>
-    </message>
-    <message>
-        <source>Opens the waypoint search.</source>
-        <translation>Åpner merkesøket.</translation>
-    </message>
-    <message>
-        <source>Opens the list of your saved routes.</source>
-        <translation>Åpner listen over lagrede ruter.</translation>
-    </message>
-    <message>
-        <source>Points to north while the chart is turned. Click to hide it.</source>
-        <translation>Peker mot nord når kartet er dreid. Klikk for å skjule den.</translation>
     </message>
     <message>
         <source>Press it when somebody has gone overboard.</source>
@@ -8443,20 +8139,8 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Åpner raden med M.O.B-knappen og funksjonstastene.</translation>
     </message>
     <message>
-        <source>Man overboard! Marks the position and shows the course and distance back to it.</source>
-        <translation>Mann over bord! Markerer posisjonen og viser kurs og avstand tilbake til den.</translation>
-    </message>
-    <message>
-        <source>Does the same as this key on the keyboard. The line above tells what.</source>
-        <translation>Gjør det samme som denne tasten på tastaturet. Linjen over forteller hva.</translation>
-    </message>
-    <message>
         <source>Opens the mouse help.</source>
         <translation>Åpner mushjelpen.</translation>
-    </message>
-    <message>
-        <source>While it is yellow, every press on the chart counts as one of the right mouse button.</source>
-        <translation>Så lenge den er gul, gjelder hvert trykk i kartet som høyre museknapp.</translation>
     </message>
     <message>
         <source>Draws the chart with this set of details.</source>
@@ -8465,10 +8149,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
     <message>
         <source>Chooses which details the present layer set shows.</source>
         <translation>Velger hvilke detaljer denne kartvisningen skal ha med.</translation>
-    </message>
-    <message>
-        <source>Hides this bar. Layer Tool in the Show tools brings it back.</source>
-        <translation>Skjuler denne raden. Kartvisningspanel under Vis henter den tilbake.</translation>
     </message>
     <message>
         <source>Shows every layer of this group.</source>
@@ -8495,10 +8175,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Lukker vinduet og lar kartvisningen være som den var.</translation>
     </message>
     <message>
-        <source>Puts the magnifier away until you hold the right mouse button on the chart.</source>
-        <translation>Legger bort kartlupen til du holder høyre museknapp nede i kartet.</translation>
-    </message>
-    <message>
         <source>Dims the screen for the night: 0 is the brightest and 8 the darkest.</source>
         <translation>Demper skjermen for natten: 0 er lysest og 8 er mørkest.</translation>
     </message>
@@ -8523,10 +8199,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Venstreklikk for neste side, høyreklikk for forrige.</translation>
     </message>
     <message>
-        <source>Closes the tutorial. The Help menu opens it again.</source>
-        <translation>Lukker ABC-en. Du åpner den igjen fra Hjelp-menyen.</translation>
-    </message>
-    <message>
         <source>The keys, and what they do.</source>
         <translation>Tastene, og hva de gjør.</translation>
     </message>
@@ -8541,18 +8213,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
     <message>
         <source>Looks for a GPS, or opens its set-up.</source>
         <translation>Leter etter en GPS, eller åpner oppsettet for den.</translation>
-    </message>
-    <message>
-        <source>Starts dead reckoning: you set the boat&apos;s course and speed yourself.</source>
-        <translation>Starter bestikk: du setter selv båtens kurs og fart.</translation>
-    </message>
-    <message>
-        <source>Ends dead reckoning and goes back to the simulator.</source>
-        <translation>Avslutter bestikk og går tilbake til simulatoren.</translation>
-    </message>
-    <message>
-        <source>The boat is shown where this course and speed take her.</source>
-        <translation>Båten vises der denne kursen og farten fører den.</translation>
     </message>
     <message>
         <source>Turns to port; faster with the right mouse button.</source>
@@ -8571,20 +8231,8 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Øker farten; raskere med høyre museknapp.</translation>
     </message>
     <message>
-        <source>Silences the alarm of the waypoint&apos;s zone.</source>
-        <translation>Slår av lyden for merkets alarmsone.</translation>
-    </message>
-    <message>
-        <source>The boat is outside your safety margin. Click to switch this warning off.</source>
-        <translation>Båten er utenfor sikkerhetsmarginen din. Klikk for å slå av dette varselet.</translation>
-    </message>
-    <message>
         <source>The echo sounder shows less than the warning depth.</source>
         <translation>Ekkoloddet viser mindre enn varseldybden.</translation>
-    </message>
-    <message>
-        <source>Asks whether to switch the depth warning off.</source>
-        <translation>Spør om du vil slå av dybdevarselet.</translation>
     </message>
     <message>
         <source>The alarm sounds when the boat has left the circle, and when there is no GPS signal.</source>
@@ -8617,10 +8265,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
     <message>
         <source>How far the boat may lie from the anchor.</source>
         <translation>Hvor langt båten kan ligge fra ankeret.</translation>
-    </message>
-    <message>
-        <source>How long the boat may be outside the circle before the alarm sounds.</source>
-        <translation>Hvor lenge båten kan være utenfor sirkelen før alarmen går.</translation>
     </message>
     <message>
         <source>Changes the radius and the filter. The watch goes on meanwhile.</source>
@@ -8711,10 +8355,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Velger hvilke fartøy filteret skjuler.</translation>
     </message>
     <message>
-        <source>Plays the vessels&apos; movements this many minutes ahead, at their present course and speed.</source>
-        <translation>Spiller av fartøyenes bevegelser så mange minutter fram, med kursen og farten de har nå.</translation>
-    </message>
-    <message>
         <source>Hold the mouse button to stop the prediction where it is.</source>
         <translation>Hold museknappen nede for å stanse prediksjonen der den er.</translation>
     </message>
@@ -8739,20 +8379,8 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Det fartøyet melder, hvor nær det vil passere (CPA), og når (TCPA).</translation>
     </message>
     <message>
-        <source>Closes the panel and lets go of the vessel.</source>
-        <translation>Lukker panelet og slipper fartøyet.</translation>
-    </message>
-    <message>
         <source>Starts or stops recording this vessel&apos;s track.</source>
         <translation>Starter eller stopper logging av dette fartøyets spor.</translation>
-    </message>
-    <message>
-        <source>All the targets that are received. Click one to see its data.</source>
-        <translation>Alle målene som mottas. Klikk på ett for å se dataene.</translation>
-    </message>
-    <message>
-        <source>Brings the list up to date.</source>
-        <translation>Oppdaterer listen.</translation>
     </message>
     <message>
         <source>Silences the alarm for these vessels. Others can still give one.</source>
@@ -8775,44 +8403,8 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Posisjonen din, og et sett databokser. Høyreklikk på en boks for å endre dem.</translation>
     </message>
     <message>
-        <source>Click for the next set of data boxes, right click for the previous one. Hold to rename it.</source>
-        <translation>Klikk for neste sett databokser, høyreklikk for forrige. Hold nede for å gi det nytt navn.</translation>
-    </message>
-    <message>
-        <source>Click to switch between local time and UTC.</source>
-        <translation>Klikk for å bytte mellom lokal tid og UTC.</translation>
-    </message>
-    <message>
-        <source>How far the course is off the bearing to the next route point. Click to hide it.</source>
-        <translation>Hvor mye kursen avviker fra peilingen til neste rutepunkt. Klikk for å skjule kompasset.</translation>
-    </message>
-    <message>
-        <source>Opens the simulator&apos;s settings, where you set the speed.</source>
-        <translation>Åpner simulatorens innstillinger, der du setter farten.</translation>
-    </message>
-    <message>
-        <source>Drag this onto a data box to show it there.</source>
-        <translation>Dra denne til en databoks for å vise den der.</translation>
-    </message>
-    <message>
-        <source>Drag this onto a data box&apos;s value to give it this color.</source>
-        <translation>Dra denne til tallet i en databoks for å gi det denne fargen.</translation>
-    </message>
-    <message>
-        <source>Closes the editor and undoes the changes.</source>
-        <translation>Lukker redigeringen og angrer endringene.</translation>
-    </message>
-    <message>
-        <source>Saves the data boxes and closes the editor.</source>
-        <translation>Lagrer databoksene og lukker redigeringen.</translation>
-    </message>
-    <message>
         <source>Velocity made good: how fast you close on the next route point.</source>
         <translation>Hvor fort du nærmer deg neste rutepunkt.</translation>
-    </message>
-    <message>
-        <source>Asks whether to switch this panel off.</source>
-        <translation>Spør om du vil slå av dette panelet.</translation>
     </message>
     <message>
         <source>Closes the wind instrument. Settings, Other opens it again.</source>
@@ -8823,34 +8415,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Fjerner alle peilingene fra kartet.</translation>
     </message>
     <message>
-        <source>Adds the time to go to each leg, at a speed that you choose.</source>
-        <translation>Viser tiden for hver etappe, med en fart du velger.</translation>
-    </message>
-    <message>
-        <source>Turns the bearings the other way.</source>
-        <translation>Snur peilingene.</translation>
-    </message>
-    <message>
-        <source>Makes a route of the bearings.</source>
-        <translation>Lager en rute av peilingene.</translation>
-    </message>
-    <message>
-        <source>How much each leg&apos;s label tells.</source>
-        <translation>Hvor mye teksten på hver etappe forteller.</translation>
-    </message>
-    <message>
-        <source>Works the times out from the boat&apos;s speed.</source>
-        <translation>Regner ut tidene med båtens fart.</translation>
-    </message>
-    <message>
-        <source>Changes the selected speed by half a knot.</source>
-        <translation>Endrer den valgte farten med en halv knop.</translation>
-    </message>
-    <message>
-        <source>Works the times out from the speed shown here.</source>
-        <translation>Regner ut tidene med farten som står her.</translation>
-    </message>
-    <message>
         <source>Click to close this notice.</source>
         <translation>Klikk for å lukke denne meldingen.</translation>
     </message>
@@ -8859,24 +8423,8 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Endre merket her, og trykk OK for å lagre det.</translation>
     </message>
     <message>
-        <source>The waypoint&apos;s name.</source>
-        <translation>Merkets navn.</translation>
-    </message>
-    <message>
-        <source>Your own notes on this place. The waypoint search looks in them.</source>
-        <translation>Dine egne notater om stedet. Merkesøket leter i dem.</translation>
-    </message>
-    <message>
-        <source>An alarm sounds when the boat comes this near. 0 means no alarm.</source>
-        <translation>En alarm går når båten kommer så nær. 0 betyr ingen alarm.</translation>
-    </message>
-    <message>
         <source>The unit of the alarm zone&apos;s radius.</source>
         <translation>Enheten for alarmsonens radius.</translation>
-    </message>
-    <message>
-        <source>Click to give the waypoint this symbol. Hold to rename the type.</source>
-        <translation>Klikk for å gi merket dette symbolet. Hold nede for å gi typen nytt navn.</translation>
     </message>
     <message>
         <source>Writes this waypoint&apos;s name on the chart, also when the other names are hidden.</source>
@@ -8885,18 +8433,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
     <message>
         <source>Writes the comments under the name.</source>
         <translation>Skriver kommentarene under navnet.</translation>
-    </message>
-    <message>
-        <source>Links up to three of your pictures to this waypoint.</source>
-        <translation>Knytter inntil tre av bildene dine til dette merket.</translation>
-    </message>
-    <message>
-        <source>Closes the panel without saving.</source>
-        <translation>Lukker panelet uten å lagre.</translation>
-    </message>
-    <message>
-        <source>Saves the waypoint.</source>
-        <translation>Lagrer merket.</translation>
     </message>
     <message>
         <source>Lets you type the waypoint&apos;s position.</source>
@@ -8949,10 +8485,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
     <message>
         <source>Lets you type the position in decimal degrees, or with seconds.</source>
         <translation>Lar deg skrive posisjonen i desimalgrader, eller med sekunder.</translation>
-    </message>
-    <message>
-        <source>Closes the other formats.</source>
-        <translation>Lukker de andre formatene.</translation>
     </message>
     <message>
         <source>Converts this position to degrees and minutes.</source>
@@ -9083,48 +8615,8 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Farten i knop som tidene regnes ut med.</translation>
     </message>
     <message>
-        <source>The legs of the active route, with courses, distances and times.</source>
-        <translation>Etappene i den aktive ruten, med kurser, avstander og tider.</translation>
-    </message>
-    <message>
-        <source>Works the table out from the boat to the end of the route.</source>
-        <translation>Regner ut tabellen fra båten til slutten av ruten.</translation>
-    </message>
-    <message>
-        <source>Works the table out from the first route point.</source>
-        <translation>Regner ut tabellen fra første rutepunkt.</translation>
-    </message>
-    <message>
-        <source>One knot less; a tenth with the right mouse button.</source>
-        <translation>Én knop mindre; en tidel med høyre museknapp.</translation>
-    </message>
-    <message>
-        <source>One knot more; a tenth with the right mouse button.</source>
-        <translation>Én knop mer; en tidel med høyre museknapp.</translation>
-    </message>
-    <message>
-        <source>Shows the next page of the table, or closes it after the last.</source>
-        <translation>Viser neste side av tabellen, eller lukker den etter den siste.</translation>
-    </message>
-    <message>
-        <source>Closes the table.</source>
-        <translation>Lukker tabellen.</translation>
-    </message>
-    <message>
-        <source>Prints the table. Without a default printer it becomes a PDF file.</source>
-        <translation>Skriver ut tabellen. Uten standardskriver blir den en PDF-fil.</translation>
-    </message>
-    <message>
         <source>The distance and the time to this route point.</source>
         <translation>Avstanden og tiden til dette rutepunktet.</translation>
-    </message>
-    <message>
-        <source>Works out the time and the arrival at this speed.</source>
-        <translation>Regner ut tid og ankomst med denne farten.</translation>
-    </message>
-    <message>
-        <source>Closes this panel.</source>
-        <translation>Lukker dette panelet.</translation>
     </message>
     <message>
         <source>Lists only the routes that have a point in the chart view.</source>
@@ -9209,18 +8701,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
     <message>
         <source>Click an entry, and then OK.</source>
         <translation>Klikk på en linje, og deretter på OK.</translation>
-    </message>
-    <message>
-        <source>Click an entry, or several with Ctrl or Shift, and then OK.</source>
-        <translation>Klikk på en linje, eller på flere med Ctrl eller Shift, og deretter på OK.</translation>
-    </message>
-    <message>
-        <source>Goes on with what you have chosen in the list.</source>
-        <translation>Fortsetter med det du har valgt i listen.</translation>
-    </message>
-    <message>
-        <source>Closes the list.</source>
-        <translation>Lukker listen.</translation>
     </message>
     <message>
         <source>The speed of the replay, from slow to fast.</source>
@@ -9327,34 +8807,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Pek her for å velge tidspunktet tidevann og strøm vises for.</translation>
     </message>
     <message>
-        <source>One day back or on. The left mouse button shows the currents, the right one the tides.</source>
-        <translation>Én dag tilbake eller fram. Venstre museknapp viser strømmen, høyre viser tidevannet.</translation>
-    </message>
-    <message>
-        <source>One hour back or on. The left mouse button shows the currents, the right one the tides.</source>
-        <translation>Én time tilbake eller fram. Venstre museknapp viser strømmen, høyre viser tidevannet.</translation>
-    </message>
-    <message>
-        <source>Goes back to the present time.</source>
-        <translation>Går tilbake til tiden nå.</translation>
-    </message>
-    <message>
-        <source>Asks whether to switch tides and currents off.</source>
-        <translation>Spør om du vil slå av tidevann og strøm.</translation>
-    </message>
-    <message>
-        <source>Hold the left mouse button to see the currents, the right one to see the tides.</source>
-        <translation>Hold venstre museknapp nede for å se strømmen, høyre for å se tidevannet.</translation>
-    </message>
-    <message>
-        <source>One day back or on.</source>
-        <translation>Én dag tilbake eller fram.</translation>
-    </message>
-    <message>
-        <source>One hour back or on.</source>
-        <translation>Én time tilbake eller fram.</translation>
-    </message>
-    <message>
         <source>The date and time of the prediction.</source>
         <translation>Dato og klokkeslett for beregningen.</translation>
     </message>
@@ -9415,28 +8867,26 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Hold en pilknapp nede, eller bruk piltastene, for å se mer av fotoet.</translation>
     </message>
     <message>
-        <source>Click to zoom, drag to move the picture.</source>
-        <translation>Klikk for å zoome, dra for å flytte bildet.</translation>
-    </message>
-    <message>
-        <source>Closes the picture.</source>
-        <translation>Lukker bildet.</translation>
-    </message>
-    <message>
-        <source>Gives the picture more room.</source>
-        <translation>Gir bildet mer plass.</translation>
-    </message>
-    <message>
-        <source>Gives the chart more room.</source>
-        <translation>Gir kartet mer plass.</translation>
+        <source>LEFT DRAG
+Move picture with mouse
+
+LEFT CLICK
+Zoom IN
+
+RIGHT CLICK
+Zoom OUT</source>
+        <translation>VENSTRE_DRA
+Flytte bildet med musen.
+
+VENSTRE_KLIKK
+Forstørre bildet
+
+HØYRE_KLIKK
+Forminske bildet</translation>
     </message>
     <message>
         <source>Shows this one of the waypoint&apos;s pictures.</source>
         <translation>Viser dette av merkets bilder.</translation>
-    </message>
-    <message>
-        <source>Click a name to see the picture.</source>
-        <translation>Klikk på et navn for å se bildet.</translation>
     </message>
     <message>
         <source>Brings the list of pictures back.</source>
@@ -9445,10 +8895,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
     <message>
         <source>Choose a subject. Most settings take effect at once.</source>
         <translation>Velg et emne. De fleste innstillingene virker med en gang.</translation>
-    </message>
-    <message>
-        <source>Closes the settings.</source>
-        <translation>Lukker innstillingene.</translation>
     </message>
     <message>
         <source>Draws the chart in the international colors and symbols.</source>
@@ -9679,18 +9125,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Viser advarselen og bruksbetingelsene ved oppstart igjen.</translation>
     </message>
     <message>
-        <source>Asks at every start whether to navigate, or to search and rescue.</source>
-        <translation>Spør ved hver oppstart om du vil navigere eller drive søk og redning.</translation>
-    </message>
-    <message>
-        <source>Always starts in search-and-rescue mode.</source>
-        <translation>Starter alltid i modusen for søk og redning.</translation>
-    </message>
-    <message>
-        <source>Always starts in navigation mode.</source>
-        <translation>Starter alltid i navigasjonsmodus.</translation>
-    </message>
-    <message>
         <source>The port that the GPS is connected to.</source>
         <translation>Porten GPS-en er koblet til.</translation>
     </message>
@@ -9713,22 +9147,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
     <message>
         <source>Hold the mouse button here to rename this type of waypoint.</source>
         <translation>Hold museknappen nede her for å gi denne merketypen nytt navn.</translation>
-    </message>
-    <message>
-        <source>Draws the waypoints of this type on the chart.</source>
-        <translation>Tegner merker av denne typen i kartet.</translation>
-    </message>
-    <message>
-        <source>Writes the name beside every waypoint.</source>
-        <translation>Skriver navnet ved hvert merke.</translation>
-    </message>
-    <message>
-        <source>Shows the waypoints on the chart.</source>
-        <translation>Viser merkene i kartet.</translation>
-    </message>
-    <message>
-        <source>Hides all waypoints. None is deleted, but their alarms are off.</source>
-        <translation>Skjuler alle merkene. Ingen blir slettet, men alarmene deres er av.</translation>
     </message>
     <message>
         <source>The size of the waypoints&apos; symbols.</source>
@@ -10275,6 +9693,367 @@ Vis Hurtigtaster i Hjelp-menyen viser alle hurtigtastene.
 Zarvo er et hjelpemiddel, og kan svikte. Kontroller posisjonen på andre måter, og ha papirkart om bord.
 
 God tur!</translation>
+    </message>
+    <message>
+        <source>Click or press the Esc-key on the keyboard if you have a problem
+
+Zarvo returns to standard mode</source>
+        <translation>Klikk her eller press Esc-knappen på tastauret om du har problemer.
+
+Zarvo returnerer til standard oppsett</translation>
+    </message>
+    <message>
+        <source>Escape</source>
+        <translation>Escape</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Show a smaller area</source>
+        <translation>VENSTRE_KLIKK
+Vis et mindre område</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Show a larger area</source>
+        <translation>VENSTRE_KLIKK
+Vis et større område</translation>
+    </message>
+    <message>
+        <source>Quick Menu</source>
+        <comment>tool</comment>
+        <translation>KvikkMeny</translation>
+    </message>
+    <message>
+        <source>Touch-Screen</source>
+        <translation>Touch-Screen</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Close this window</source>
+        <translation>VENSTRE_KLIKK
+Lukk dette vinduet</translation>
+    </message>
+    <message>
+        <source>Enlarges a small part of the chart to make the text easier to read.
+
+To zoom in at the same time Right Click and Hold.</source>
+        <translation>Forstørrer det du peker på, slik at liten tekst blir lettere å lese.
+
+Høyre-klikk og hold knappen nede for å zoome inn samtidig.</translation>
+    </message>
+    <message>
+        <source>Enlarges a small part of the chart to make the text easier to read.
+
+You should zoom in before you study critical chart details.</source>
+        <translation>Forstørrer det du peker på, slik at liten tekst blir lettere å lese.
+
+Du bør zoome inn før du studerer kritiske kartdetaljer.</translation>
+    </message>
+    <message>
+        <source>Click to use Dead Reckoning instead of Simulator</source>
+        <comment>short</comment>
+        <translation>Klikk her for å velge Bestikkregning</translation>
+    </message>
+    <message>
+        <source>Simulator?</source>
+        <translation>Simulator?</translation>
+    </message>
+    <message>
+        <source>Alarm</source>
+        <translation>Alarm</translation>
+    </message>
+    <message>
+        <source>Anchor Watch</source>
+        <comment>short</comment>
+        <translation>Ankervakt</translation>
+    </message>
+    <message>
+        <source>RIGHT CLICK
+Edit the data boxes</source>
+        <translation>HØYRE_KLIKK
+Redigere databoksene</translation>
+    </message>
+    <message>
+        <source>Data box</source>
+        <translation>Data box</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+to show the steering compass.
+
+RIGHT CLICK
+to edit the data boxes</source>
+        <translation>VENSTRE_KLIKK
+for å vise styrekompasset.
+
+HØYRE_KLIKK
+for å redigere databoksene</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Opens next frame (max 8)
+
+RIGHT CLICK
+Opens previous frame
+
+LEFT HOLD (2 sec)
+Change frameset title</source>
+        <translation>VENSTRE_KLIKK
+Åpne neste datasett (max 8)
+
+HØYRE_KLIKK
+Bla bakover
+
+VENSTRE_HOLD (2 sek)
+Endre navn på rammen</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Add/remove pictures</source>
+        <translation>VENSTRE_KLIKK
+Legge til/ fjerne bilder</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Cancel</source>
+        <translation>VENSTRE_KLIKK
+Avbryte</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Save Waypoint</source>
+        <translation>VENSTRE_KLIKK
+Lagre merket</translation>
+    </message>
+    <message>
+        <source>Average speed for time calculations</source>
+        <comment>route table</comment>
+        <translation>Gjennomsnittsfart for tidsberegninger</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Calculate boat to closest RP...</source>
+        <comment>route table</comment>
+        <translation>VENSTRE_KLIKK
+Kalkuler båt til nærmeste RP...</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Recalculate the full route</source>
+        <comment>route table</comment>
+        <translation>VENSTRE_KLIKK
+Kalkuler hele ruten</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Reduce speed 1 knot
+
+RIGHT CLICK
+Reduce speed 0.1 knots</source>
+        <comment>route table</comment>
+        <translation>VENSTRE_KLIKK
+Reduser farten 1 knop
+
+HØYRE_KLIKK
+Reduser farten 0.1 knop</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Reduce speed 1 knots
+
+RIGHT CLICK
+Reduce speed 0.1 knot</source>
+        <translation>VENSTRE_KLIKK
+Reduser farten med 1 knop
+
+HØYRE_KLIKK
+Reduser farten med 0.1 knop</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Increase average speed 1 knot
+
+RIGHT CLICK
+Increase average speed 0.1 knots</source>
+        <comment>route table</comment>
+        <translation>VENSTRE_KLIKK
+Øk beregnet fart med 1 knop
+
+HØYRE_KLIKK
+Øk beregnet fart med 0.1 knop</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Increase speed 1 knots
+
+RIGHT CLICK
+Increase speed 0.1 knot</source>
+        <translation>VENSTRE_KLIKK
+Øk farten med 1 knop
+
+HØYRE_KLIKK
+Øk farten med 0.1 knop</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Close this window</source>
+        <comment>route table</comment>
+        <translation>VENSTRE_KLIKK
+Lukk rutetabellen</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Print the route table</source>
+        <comment>route table</comment>
+        <translation>VENSTRE_KLIKK
+Skriv ut tabellen</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Recalculate time and ETA</source>
+        <translation>VENSTRE_KLIKK
+Rekalkulerer tid og ETA</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Exit Info panel</source>
+        <translation>VENSTRE_KLIKK
+Avslutt og skjul panelet</translation>
+    </message>
+    <message>
+        <source>GO BACK ONE DAY
+
+
+Left-Click and Hold for Current
+
+
+Right-Click and Hold for Tides</source>
+        <translation>GÅ ÉN DAG TILBAKE
+
+
+Venstre-klikk og Hold for strøm
+
+
+Høyre-klikk og Hold for tidevann</translation>
+    </message>
+    <message>
+        <source>GO FORWARD ONE DAY
+
+
+Left-Click and Hold for Current
+
+
+Right-Click and Hold for Tides</source>
+        <translation>GÅ ÉN DAG FREMOVER
+
+
+Venstre-klikk og Hold for strøm
+
+
+Høyre-klikk og Hold for tidevann</translation>
+    </message>
+    <message>
+        <source>GO BACK ONE HOUR
+
+
+Left-Click and Hold for Current
+
+
+Right-Click and Hold for Tides</source>
+        <translation>GÅ ÉN TIME TILBAKE
+
+
+Venstre-klikk og Hold for strøm
+
+
+Høyre-klikk og Hold for tidevann</translation>
+    </message>
+    <message>
+        <source>GO FORWARD ONE HOUR
+
+
+Left-Click and Hold for Current
+
+
+Right-Click and Hold for Tides</source>
+        <translation>GÅ ÉN TIME FREMOVER
+
+
+Venstre-klikk og Hold for strøm
+
+
+Høyre-klikk og Hold for tidevann</translation>
+    </message>
+    <message>
+        <source>PRESENT DATE AND TIME
+
+
+Left-Click and Hold for Current
+
+
+Right-Click and Hold for Tides</source>
+        <translation>GÅ TILBAKE TIL NÅTID
+
+
+Venstre-klikk og Hold for strøm
+
+
+Høyre-klikk og Hold for tidevann</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Use present date and time</source>
+        <translation>VENSTRE_KLIKK
+Gå tilbake til nåtid</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Go back one day</source>
+        <translation>VENSTRE_KLIKK
+Gå ett døgn tilbake</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Go forward one day</source>
+        <translation>VENSTRE_KLIKK
+Gå ett døgn fremover</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Go back one hour</source>
+        <translation>VENSTRE_KLIKK
+Gå én time tilbake.</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+Go forward one hour</source>
+        <translation>VENSTRE_KLIKK
+Gå én time fremover.</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+to change the picture size</source>
+        <translation>VENSTRE_KLIKK
+for å endre bildets størrelse</translation>
+    </message>
+    <message>
+        <source>LEFT CLICK
+to select a picture</source>
+        <translation>VENSTRE_KLIKK
+for å velge bilde</translation>
+    </message>
+    <message>
+        <source>The legs of the active route, with courses, distances and times.</source>
+        <comment>route table</comment>
+        <translation>Etappene i den aktive ruten, med kurser, avstander og tider.</translation>
+    </message>
+    <message>
+        <source>Tells what the entry does that you point at. Right click to close the menu.</source>
+        <translation>Forteller hva valget du peker på gjør. Høyreklikk for å lukke menyen.</translation>
+    </message>
+    <message>
+        <source>White shows the apparent wind, blue the true wind.</source>
+        <translation>Hvitt viser relativ vind, blått viser sann vind.</translation>
     </message>
 </context>
 </TS>

@@ -1,6 +1,9 @@
 // Mouse-over help, the key help and the tutorial.
 #pragma once
 
+#include <functional>
+#include <optional>
+
 #include "platform/ui/control_id.h"
 #include "program/model/common/words.h"
 #include "program/model/help/state.h"
@@ -15,16 +18,20 @@ void Connect(Program& p);
 
 // Switches the mouse help on and shows its window at the left edge.
 void ShowMouseHelpWindow(Program& p);
-// Sets mouseHelpTitle and mouseHelpText and writes them into the help window, shown or not.
+
+struct HelpText {
+    QString title, text;
+};
+// What the mouse help tells of a control stands in "Help/mouse_help.tsv". Only where that depends on the moment, code
+// gives the text by TellHelp; whenever it returns none, the table's holds.
+void TellHelp(Program& p, ControlId control, std::function<HelpText()> help);
+std::optional<HelpText> HelpOf(Program& p, const Control& control);
+// Writes them into the help window, shown or not.
 void ShowMouseHelp(Program& p, const QString& title, const QString& text);
-// The same whenever the control gets the focus.
-void HelpOnFocus(Program& p, ControlId control, const QString& title, const QString& text);
 // Whether the control that the help speaks of has gone from under a mouse that lies still. True once.
 bool HasLostItsSubject(Program& p);
-// These three do nothing while a pop-up is open.
+// Tells of the control under the pointer.
 void ShowDefaultMouseHelp(Program& p);
-void ShowPanelMouseHelp(Program& p);
-void ClearMouseHelpText(Program& p);
 // Shows a text in the line at the foot of the settings panel.
 void ShowHint(Program& p, const QString& hint);
 

@@ -1,5 +1,7 @@
-// The mouse-help window, and the pointer's shape. Every control has a general text, and its row's pointer; a handler
-// that knows better writes over them.
+// The mouse-help window, and the pointer's shape. Every control has its own in the tables; a handler that knows better
+// chooses another shape.
+#include <map>
+
 #include "program/common/shorthands.h"
 #include "program/help/internal.h"
 #include "program/help/texts.h"
@@ -10,18 +12,21 @@ namespace {
 
 namespace window = ctl::FormMouseHelp;
 
-struct GeneralHelp {
-    explicit GeneralHelp(const Program& p) : texts(ReadControlHelp(p.shell.helpFolder)) {}
+struct HelpTable {
+    explicit HelpTable(const Program& p) : texts(ReadControlHelp(p.shell.helpFolder)) {}
 
-    QHash<QString, QString> texts;
+    QHash<QString, HelpText> texts;
+};
+
+struct HelpFromCode {
+    std::map<const Control*, std::function<HelpText()>> texts;
 };
 
 struct Hover {
     const Control* control = nullptr;
-    // A control that keeps the focus is not told when the pointer comes back, so what it had chosen is kept for it.
+    // A control that keeps the focus is not told when the pointer comes back, so the shape that it had chosen is kept.
     const Control* leftWithFocus = nullptr;
     QString keptCursor;
-    QString keptTitle, keptText;
 };
 
 constexpr const char* kShapes[] = {common::kArrowCursor, common::kHandWhite, common::kHandBlack};  // by PointerLook
@@ -30,30 +35,26 @@ QString DefaultTitle() { return tr("Mouse Help"); }
 // While there is nothing else to say. An empty sheet would only cover the chart.
 QString FirstHint() { return tr("Point at something to see what it does."); }
 
-// The text of the control, or of the nearest container that has one.
-bool ShowGeneralHelp(Program& p, const Control* control) {
-    const auto& texts = p.Local<GeneralHelp>().texts;
+QString TitleFor(const Control& control) {
+    constexpr int kShortestTitle = 3, kLongestTitle = 24;
+    const QString caption = QString(control.Caption()).remove(u'&').simplified();
+    const bool isTitle =
+        control.Kind() != ControlKind::Combo && caption.size() >= kShortestTitle && caption.size() <= kLongestTitle;
+    return isTitle ? caption : DefaultTitle();
+}
+
+// Of the control, or of the nearest container that has a text.
+bool ShowHelpOf(Program& p, const Control* control) {
     for (; control; control = control->Parent()) {
-        const auto text = texts.find(control->Name());
-        if (text == texts.end()) continue;
-        constexpr int kShortestTitle = 3, kLongestTitle = 24;
-        const QString caption = QString(control->Caption()).remove(u'&').simplified();
-        const bool isTitle = control->Kind() != ControlKind::Combo && caption.size() >= kShortestTitle &&
-                             caption.size() <= kLongestTitle;
-        ShowMouseHelp(p, isTitle ? caption : DefaultTitle(), *text);
+        const auto help = HelpOf(p, *control);
+        if (!help) continue;
+        ShowMouseHelp(p, help->title, help->text);
         return true;
     }
     return false;
 }
 
-void ShowPlainHelp(Program& p) {
-    if (p.ui[ctl::DataBoxEditor].Visible())
-        ShowMouseHelp(p, DefaultTitle(), tr("Follow help text in the panel"));
-    else if (!ShowGeneralHelp(p, p.ui.At(p.pointer.Position())))
-        ShowMouseHelp(p, DefaultTitle(), tr("Help text not available"));
-}
-
-// Such a label gives its picture the focus, and shares its help.
+// Such a label gives its picture the focus, and shares its shape.
 bool IsLabelOn(const Control& control, const Control& ground) {
     return control.Kind() == ControlKind::Label && control.Parent() == &ground;
 }
@@ -63,15 +64,11 @@ void PointerOver(Program& p, const Control& control) {
     const Control* left = std::exchange(hover.control, &control);
     if (left == &control) return;
     if (const Control* focus = p.ui.Focus(); left && focus && (left == focus || IsLabelOn(*left, *focus)))
-        hover = {&control, focus, p.common.cursorName, p.help.mouseHelpTitle, p.help.mouseHelpText};
+        hover = {&control, focus, p.common.cursorName};
     const Control* kept = hover.leftWithFocus;
     const bool back = kept && kept->HasFocus() && (&control == kept || IsLabelOn(control, *kept));
     common::SetPointerShape(p, back ? hover.keptCursor : kShapes[int(control.PointerOver())]);
-    if (!p.help.mouseHelpOn) return;
-    if (back)
-        ShowMouseHelp(p, hover.keptTitle, hover.keptText);
-    else
-        ShowGeneralHelp(p, &control);
+    ShowHelpOf(p, &control);
 }
 
 }  // namespace
@@ -82,8 +79,20 @@ void ShowMouseHelp(Program& p, const QString& title, const QString& text) {
     p.ui[window::HelpText].SetText(text.isEmpty() ? FirstHint() : text);
 }
 
-void HelpOnFocus(Program& p, ControlId control, const QString& title, const QString& text) {
-    p.ui[control].OnGotFocus([&p, title, text] { ShowMouseHelp(p, title, text); });
+void TellHelp(Program& p, ControlId id, std::function<HelpText()> help) {
+    Control& control = p.ui[id];
+    control.OnGotFocus([&p, &control] { ShowHelpOf(p, &control); });
+    p.Local<HelpFromCode>().texts[&control] = std::move(help);
+}
+
+std::optional<HelpText> HelpOf(Program& p, const Control& control) {
+    const auto& fromCode = p.Local<HelpFromCode>().texts;
+    if (const auto told = fromCode.find(&control); told != fromCode.end())
+        if (const HelpText now = told->second(); !now.text.isEmpty()) return now;
+    const auto& table = p.Local<HelpTable>().texts;
+    const auto row = table.find(control.Name());
+    if (row == table.end()) return std::nullopt;
+    return HelpText{row->title.isEmpty() ? TitleFor(control) : row->title, row->text};
 }
 
 bool HasLostItsSubject(Program& p) {
@@ -94,20 +103,12 @@ bool HasLostItsSubject(Program& p) {
 }
 
 void ShowDefaultMouseHelp(Program& p) {
-    if (common::IsPopupShown(p)) return;
-    ShowPlainHelp(p);
-}
-
-void ShowPanelMouseHelp(Program& p) {
-    if (!common::IsPopupShown(p)) ShowPlainHelp(p);
-}
-
-void ClearMouseHelpText(Program& p) {
-    if (!common::IsPopupShown(p)) ShowMouseHelp(p, DefaultTitle(), "");
+    if (!ShowHelpOf(p, p.ui.At(p.pointer.Position()))) ShowMouseHelp(p, DefaultTitle(), tr("Help text not available"));
 }
 
 void ConnectMouseHelp(Program& p) {
     p.ui.OnHover([&p](const Control& control) { PointerOver(p, control); });
+    p.ui.OnAnyPress([&p](const Control& control) { ShowHelpOf(p, &control); });  // a finger doesn't hover
     p.ui[window::Window].OnUnload([&p] { p.help.mouseHelpTop = p.ui[window::Window].Top() * kTwipsPerPixel; });
     p.ui[ctl::ShowMouseHelpLabel].OnMouseUp(common::AnyMouse([&p] {
         ShowMouseHelpWindow(p);

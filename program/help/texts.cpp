@@ -6,7 +6,7 @@
 namespace zarvo::help {
 namespace {
 
-enum HelpColumn { kControls, kHelp };
+enum HelpColumn { kControls, kHelp, kHelpTitle, kMeaning };
 enum TutorialColumn { kPicture, kTitle, kText };
 
 std::vector<QStringList> ReadRows(const QString& file) {
@@ -20,11 +20,15 @@ std::vector<QStringList> ReadRows(const QString& file) {
 
 }  // namespace
 
-QHash<QString, QString> ReadControlHelp(const QString& folder) {
-    QHash<QString, QString> help;
-    for (const QStringList& row : ReadRows(folder + "mouse_help.tsv"))
+QHash<QString, HelpText> ReadControlHelp(const QString& folder) {
+    QHash<QString, HelpText> help;
+    for (const QStringList& row : ReadRows(folder + "mouse_help.tsv")) {
+        const auto translated = [&row](HelpColumn column) {
+            return tr(row.value(column).toUtf8(), row.value(kMeaning).toUtf8());
+        };
         for (const QString& name : row[kControls].split(u' '))
-            help[name.contains(u'.') ? name : "FormMain." + name] = tr(row.value(kHelp).toUtf8());
+            help[name.contains(u'.') ? name : "FormMain." + name] = {translated(kHelpTitle), translated(kHelp)};
+    }
     return help;
 }
 

@@ -4,12 +4,13 @@
 #include <QHash>
 #include <vector>
 
-#include "platform/core/types.h"
+#include "program/help/help.h"
 
 namespace zarvo::help {
 
-// "mouse_help.tsv": the names of controls (several are separated by blanks), and the text.
-QHash<QString, QString> ReadControlHelp(const QString& folder);
+// "mouse_help.tsv": the names of controls (several are separated by blanks), the text, a title where it is not the
+// control's caption, and the second argument of `tr`.
+QHash<QString, HelpText> ReadControlHelp(const QString& folder);
 
 struct TutorialPage {
     QString picture;

@@ -13,7 +13,6 @@ void BeginMarkCommand(Program& p);
 void RevealMarks(Program& p);
 
 void ConnectMarkEditor(Program& p);
-void ConnectEditorHelp(Program& p);
 void ConnectTypePicker(Program& p);
 void ConnectPictureLinks(Program& p);
 void ConnectPositionEditor(Program& p);

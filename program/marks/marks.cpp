@@ -6,9 +6,9 @@ namespace zarvo::marks {
 
 void Connect(Program& p) {
     for (auto* connect :
-         {ConnectMarksExport, ConnectMobDriftPanel, ConnectMarkEditor, ConnectEditorHelp, ConnectTypePicker,
-          ConnectPictureLinks, ConnectPositionEditor, ConnectDisplayOptions, ConnectSearchPanel, ConnectSavedSearches,
-          ConnectKeywordEditor, ConnectResultList, ConnectManagerPanel, ConnectManOverboard}) {
+         {ConnectMarksExport, ConnectMobDriftPanel, ConnectMarkEditor, ConnectTypePicker, ConnectPictureLinks,
+          ConnectPositionEditor, ConnectDisplayOptions, ConnectSearchPanel, ConnectSavedSearches, ConnectKeywordEditor,
+          ConnectResultList, ConnectManagerPanel, ConnectManOverboard}) {
         connect(p);
     }
 }

@@ -2,7 +2,6 @@
 
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
 #include "program/mouse/chart_pointer.h"
@@ -51,9 +50,6 @@ void Connect(Program& p) {
     ConnectPointActions(p);
     ConnectAisTrackButton(p);
     p.ui[ctl::RightClickButton].OnClick([&p] { common::SetTouchRightButton(p, !p.mouse.touchCountsAsRight); });
-    help::HelpOnFocus(p, ctl::RightClickButton, "Touch-Screen",
-                      tr("When this button is yellow, all clicks on the chart and the data boxes are right-clicks\n\n"
-                         "For use on Touch-Screens with no right button facility"));
     p.ui[ctl::RightClickButton].OnGotFocus([&p] {
         p.ui[ctl::SettingsHelpText].SetCaption("");
         common::HideMousePanel(p);

@@ -97,7 +97,6 @@ void Connect(Program& p) {
     }
     p.ui[ctl::SimulatorSpeedHelpButton].OnClick([&p] { OpenSimulatorSettings(p); }).OnGotFocus([&p] {
         p.ui[ctl::MenuTab].Hide();
-        help::ShowMouseHelp(p, tr("Simulator speed"), tr("Click the question mark to change the simulator speed"));
     });
     ConnectOptions(p);
     ConnectUnitsAndLimits(p);

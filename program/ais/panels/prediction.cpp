@@ -8,7 +8,6 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
-#include "program/help/help.h"
 #include "program/model/ais/texts.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
@@ -97,10 +96,6 @@ void ConnectPrediction(Program& p) {
     for (const ControlId button : kButtons) {
         span += kSecondsPerButton;
         p.ui[button].OnClick([&p, span] { RunAisPrediction(p, span); });
-        help::HelpOnFocus(
-            p, button, tr("AIS Prediction"),
-            tr("LEFT CLICK\nShow 2, 4, 8 or 10 min. prediction\n\nassuming that all vessels maintain their course and "
-               "speed"));
     }
     p.ui[ctl::AisFreezeLabel]
         .OnMouseDown([&p](const PointerState&) { Freeze(p, true); })

@@ -1,7 +1,6 @@
 // The list of vessels in the AIS watch panel.
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
-#include "program/help/help.h"
 #include "program/model/ais/collision.h"
 #include "program/model/shell/state.h"
 #include "program/program.h"
@@ -14,9 +13,6 @@ void GotFocus(Program& p) {
         p.ui[ctl::AisWatchPanel].Raise();
         p.ui.Hide({ctl::MenuPanel, ctl::DataBoxColumn});
     }
-    help::ShowMouseHelp(
-        p, tr("AIS List box"),
-        tr("LEFT CLICK\nto select another vessel\n\nYou can also left-click the vessel's mark on the chart."));
 }
 
 void SelectTarget(Program& p, int row) {

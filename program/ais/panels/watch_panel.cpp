@@ -6,7 +6,6 @@
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/model/ais/collision.h"
 #include "program/model/ais/table.h"
@@ -161,13 +160,10 @@ void ShowHoverBox(Program& p, const AisTargetRecord& target) {
 }
 
 void ConnectWatchPanel(Program& p) {
-    p.ui[ctl::AisWatchPanel].OnHover([&p] { PointerOnPanel(p); }).OnGotFocus([&p] { help::ShowDefaultMouseHelp(p); });
+    p.ui[ctl::AisWatchPanel].OnHover([&p] { PointerOnPanel(p); });
     p.ui[ctl::CloseAisWatchButton].OnClick([&p] { CloseAisWatchPanel(p); });
     p.ui[ctl::AisUpdateListButton].OnClick([&p] { UpdateTargetList(p); });
     p.ui[ctl::AisFindBoatButton].OnClick([&p] { chart::FindBoat(p); });
-    help::HelpOnFocus(p, ctl::AisUpdateListButton, "AIS",
-                      tr("The list is updated automatically at regular intervals.\n\nClick to update the list now."));
-    help::HelpOnFocus(p, ctl::AisFindBoatButton, "AIS", tr("LEFT-CLICK\nto find your boat"));
 }
 
 }  // namespace zarvo::ais

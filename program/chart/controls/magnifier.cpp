@@ -3,7 +3,6 @@
 #include "program/chart/controls/controls.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
-#include "program/help/help.h"
 #include "program/model/marks/state.h"
 #include "program/model/mouse/state.h"
 #include "program/program.h"
@@ -82,12 +81,9 @@ void Close(Program& p, Magnifier magnifier) {
 }
 
 // The pointer is on the magnifier itself, which can't show that.
-void OnHover(Program& p, ControlId id, const QString& title = {}, const QString& text = {}) {
-    p.ui[id].OnHover([&p, title, text] {
-        common::ShowCursorPanel(p, false);
-        p.chart.PauseMagnifier();
-        if (!title.isEmpty()) help::ShowMouseHelp(p, title, text);
-    });
+void OnHover(Program& p) {
+    common::ShowCursorPanel(p, false);
+    p.chart.PauseMagnifier();
 }
 
 }  // namespace
@@ -153,12 +149,8 @@ void ConnectMagnifier(Program& p) {
         .OnHover([&p] { p.chart.PauseMagnifier(); });
     p.ui[form::CloseButton].OnClick([&p] { KeepMagnifierForZoom(p, true); });
 
-    const QString title = tr("Magnifier");
-    const QString purpose = tr("Enlarges a small part of the chart to make the text easier to read.\n\n");
-    OnHover(p, form::CloseButton, tr("Close window"), tr("Close this window."));
-    OnHover(p, form::Title, title, purpose + tr("You should zoom in before you study critical chart details."));
-    OnHover(p, form::IdlePicture, title, purpose + tr("To zoom in at the same time Right Click and Hold."));
-    OnHover(p, form::LivePicture);
+    for (const ControlId id : {form::CloseButton, form::Title, form::IdlePicture, form::LivePicture})
+        p.ui[id].OnHover([&p] { OnHover(p); });
 }
 
 }  // namespace zarvo::chart

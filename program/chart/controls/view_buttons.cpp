@@ -8,7 +8,6 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/model/chart/claims.h"
 #include "program/model/navigation/state.h"
 #include "program/program.h"
@@ -68,17 +67,15 @@ bool Zoom(Program& p, const ZoomStep& step) {
     return true;
 }
 
-void ConnectZoomPicture(Program& p, ControlId id, void (*zoom)(Program&), const QString& stem, const QString& title,
-                        const QString& help) {
+void ConnectZoomPicture(Program& p, ControlId id, void (*zoom)(Program&), const QString& stem) {
     Control& picture = p.ui[id];
     picture.OnHover([&p, &picture] {
         if (common::IsFullScreen(p)) picture.SetFocus();
     });
-    picture.OnGotFocus([&p, &picture, stem, title, help] {
+    picture.OnGotFocus([&p, &picture, stem] {
         if (!common::IsFullScreen(p)) return;
         picture.SetPicture(stem + "_gul.gif");
         common::FoldLogbookMenu(p);
-        help::ShowMouseHelp(p, title, common::ClickText(help));
     });
     picture.OnLostFocus([&picture, stem] { picture.SetPicture(stem + "_y.jpg"); });
     picture.OnMouseUp(common::AnyMouse([&p, zoom] { zoom(p); }));
@@ -147,8 +144,8 @@ void ChoosePreset(Program& p, ControlId preset) {
 }
 
 void ConnectViewButtons(Program& p) {
-    ConnectZoomPicture(p, ctl::ZoomInPicture, ZoomIn, "in", tr("Zoom in"), tr("Show a smaller area"));
-    ConnectZoomPicture(p, ctl::ZoomOutPicture, ZoomOut, "out", tr("Zoom out"), tr("Show a larger area"));
+    ConnectZoomPicture(p, ctl::ZoomInPicture, ZoomIn, "in");
+    ConnectZoomPicture(p, ctl::ZoomOutPicture, ZoomOut, "out");
     ConnectPresetButton(p, ctl::PresetFindBoat, [&p] { FindBoat(p); });
     ConnectPresetButton(p, ctl::PresetZoomIn, [&p] { ZoomIn(p); });
     ConnectPresetButton(p, ctl::PresetZoomOut, [&p] { ZoomOut(p); });

@@ -6,7 +6,6 @@
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/model/instruments/state.h"
 #include "program/model/navigation/state.h"
 #include "program/model/settings/state.h"
@@ -105,10 +104,7 @@ void ShowRangeIndicator(Program& p) {
 }
 
 void ConnectNorthIndicator(Program& p) {
-    Control& indicator = p.ui[ctl::NorthIndicator];
-    indicator.OnHover([&indicator] { indicator.SetFocus(); }).OnGotFocus([&p] {
-        help::ShowMouseHelp(p, tr("North indicator"), tr("LEFT CLICK\nto hide the north indicator"));
-    });
+    common::FocusOnHover(p.ui[ctl::NorthIndicator]);
     for (const ControlId id : {ctl::NorthIndicator, ctl::NorthLetter, ctl::NorthCaption})
         p.ui[id].OnMouseUp(common::AnyMouse([&p] { OfferToHideNorthIndicator(p); }));
 }

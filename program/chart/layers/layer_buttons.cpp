@@ -62,13 +62,10 @@ void ConnectSetButton(Program& p, ControlId id, int set) {
     });
 }
 
-void ConnectEditButton(Program& p, ControlId id, bool (*edit)(Program&), Control::Handler explain) {
+void ConnectEditButton(Program& p, ControlId id, bool (*edit)(Program&)) {
     p.ui[id].OnClick([&p, edit] { ActOnView(p, [&p, edit] { return edit(p); }); });
     common::FocusOnHover(p.ui[id]);
-    p.ui[id]
-        .OnLostFocus([&p] { ColourButtons(p); })
-        .OnGotFocus([&p, id] { p.ui[id].SetBack(kChosenColour); })
-        .OnGotFocus(std::move(explain));
+    p.ui[id].OnLostFocus([&p] { ColourButtons(p); }).OnGotFocus([&p, id] { p.ui[id].SetBack(kChosenColour); });
 }
 
 }  // namespace
@@ -88,12 +85,14 @@ void ConnectLayerButtons(Program& p) {
         ConnectSetButton(p, BarButton(set), set);
         ConnectSetButton(p, TabButton(set), set);
     }
-    ConnectEditButton(p, ctl::BarEditLayerSet, EditFromChart, [&p] {
-        help::ShowMouseHelp(p, tr("Edit Layer Set %1").arg(CurrentLayerSet(p)),
-                            common::ClickText(tr("Choose what the set shows")));
+    ConnectEditButton(p, ctl::BarEditLayerSet, EditFromChart);
+    help::TellHelp(p, ctl::BarEditLayerSet, [&p] {
+        return help::HelpText{tr("Edit Layer Set %1").arg(CurrentLayerSet(p)),
+                              common::ClickText(tr("Choose what the set shows"))};
     });
-    ConnectEditButton(p, ctl::TabEditLayerSet, EditFromSettings,
-                      [&p] { help::ShowHint(p, tr("Click to edit the selected chart layer set")); });
+    ConnectEditButton(p, ctl::TabEditLayerSet, EditFromSettings);
+    p.ui[ctl::TabEditLayerSet].OnGotFocus(
+        [&p] { help::ShowHint(p, tr("Click to edit the selected chart layer set")); });
 }
 
 }  // namespace zarvo::chart

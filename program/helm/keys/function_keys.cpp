@@ -88,13 +88,14 @@ void PointerOnButton(Program& p, Control& button) {
     if (button.HasFocus()) p.common.hoveredFunctionKey = button.Id().index;
 }
 
+QString ActionOf(Program& p, int index) {
+    const FunctionKey& key = kFunctionKeys[index];
+    return key.isOn(p) ? key.toSwitchOff : key.toSwitchOn;
+}
+
 void TellWhatButtonDoes(Program& p, const Control& button) {
     const int index = button.Id().index;
-    const FunctionKey& key = kFunctionKeys[index];
-    const QString action = key.isOn(p) ? key.toSwitchOff : key.toSwitchOn;
-    help::ShowMouseHelp(p, tr("Function Key %1").arg(index + 1), common::ClickText(action));
-
-    Control& label = p.ui[ctl::FunctionKeyText].SetCaption(action);
+    Control& label = p.ui[ctl::FunctionKeyText].SetCaption(ActionOf(p, index));
     const int left = p.shell.searchAndRescueOn
                          ? kSarTextLeft
                          : button.Left() - (index == kFunctionKeyCount - 1 ? kLastTextLead : kTextLead);
@@ -148,6 +149,9 @@ void ConnectFunctionKeyBar(Program& p) {
     for (Control* button : p.ui.Elements(ctl::FunctionKeys)) {
         button->OnHover([&p, button] { PointerOnButton(p, *button); });
         button->OnGotFocus([&p, button] { TellWhatButtonDoes(p, *button); });
+        help::TellHelp(p, button->Id(), [&p, index = button->Id().index] {
+            return help::HelpText{tr("Function Key %1").arg(index + 1), common::ClickText(ActionOf(p, index))};
+        });
         button->OnKeyUp([&p](KeyEvent& key) { ParkBySpace(p, key); });
         button->OnClick([&p, button] {
             ActOnFunctionKey(p, button->Id().index + 1);
@@ -157,7 +161,6 @@ void ConnectFunctionKeyBar(Program& p) {
     for (const ControlId ground : {ctl::FunctionKeyBar, ctl::FunctionKeyText}) {
         p.ui[ground].OnMouseUp(common::AnyMouse([&p] { PressHighlightedButton(p); }));
     }
-    p.ui[ctl::FunctionKeyText].OnHover([&p] { help::ClearMouseHelpText(p); });
 }
 
 }  // namespace zarvo::helm

@@ -29,20 +29,16 @@ void AnswerByKey(Program& p, KeyEvent& key) {
     common::Answer(p, *yes);
 }
 
-void ShowQuestionHelp(Program& p) {
-    if (p.shell.starting) return;
-    if (p.ui[form::NoButton].Visible())
-        help::ShowMouseHelp(p, tr("Question"), tr("Just click Yes or No"));
-    else
-        help::ShowMouseHelp(p, tr("Continue"), tr("Just click OK"));
+help::HelpText QuestionHelp(const Program& p) {
+    if (p.shell.starting) return {};
+    if (p.ui[form::NoButton].Visible()) return {tr("Question"), tr("Just click Yes or No")};
+    return {tr("Continue"), tr("Just click OK")};
 }
 
-void ShowModeHelp(Program& p) {
-    if (p.routes.routeMode) {
-        help::ShowMouseHelp(p, tr("Edit Route"), common::ClickText(tr("Stop editing route")));
-    } else if (p.marks.waypointMode) {
-        help::ShowMouseHelp(p, tr("Close"), common::ClickText(tr("Exit waypoint mode")));
-    }
+help::HelpText ModeHelp(const Program& p) {
+    if (p.routes.routeMode) return {tr("Edit Route"), common::ClickText(tr("Stop editing route"))};
+    if (p.marks.waypointMode) return {tr("Close"), common::ClickText(tr("Exit waypoint mode"))};
+    return {};
 }
 
 void LeaveForChart(Program& p, KeyEvent& key) {
@@ -66,15 +62,12 @@ void ConnectModeButton(Program& p) {
         const QRect place = button.ScreenPlace();  // where the focus comes by a key, it brings the pointer
         if (!place.contains(p.pointer.Position())) p.pointer.MoveTo(place.topLeft() + kOnButton);
         common::MakeWayForPanel(p);
-        ShowModeHelp(p);
     });
+    help::TellHelp(p, ctl::ModeConfirmButton, [&p] { return ModeHelp(p); });
     common::FocusOnHover(button);
     Control& panel = p.ui[ctl::ModePanelBack];
     common::FocusOnHover(panel);
-    panel.OnGotFocus([&p] {
-        help::ShowPanelMouseHelp(p);
-        p.chart.PauseMagnifier();
-    });
+    panel.OnGotFocus([&p] { p.chart.PauseMagnifier(); });
     panel.OnKeyDown([&p](KeyEvent& key) {
         if (!key::Direction(key.code).isNull()) LeaveForChart(p, key);
     });
@@ -88,7 +81,7 @@ void ConnectQuestion(Program& p) {
             if (!common::IsUnread(p)) common::Answer(p, yes);
         });
         button.OnKeyDown([&p](KeyEvent& key) { AnswerByKey(p, key); });
-        button.OnGotFocus([&p] { ShowQuestionHelp(p); });
+        help::TellHelp(p, id, [&p] { return QuestionHelp(p); });
         common::FocusOnHover(button);
     }
     p.ui.OnAnyPress([&p, &window](const Control& pressed) {

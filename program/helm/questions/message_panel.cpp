@@ -4,7 +4,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
-#include "program/help/help.h"
 
 namespace zarvo::helm {
 namespace {
@@ -20,7 +19,6 @@ void PointerOnText(Program& p) {
     p.ui[ctl::SettingsHelpText].Hide();
     common::MakeWayForPanel(p);
     p.ui[ctl::CloseMessageButton].SetFocus();
-    help::ShowMouseHelp(p, tr("Message"), tr("Click here to remove this message."));
 }
 
 }  // namespace
@@ -28,12 +26,8 @@ void PointerOnText(Program& p) {
 void ConnectMessagePanel(Program& p) {
     p.ui[ctl::MessageText].OnMouseUp(common::AnyMouse([&p] { CloseMessage(p); }));
     p.ui[ctl::CloseMessageButton].OnClick([&p] { CloseMessage(p); });
-    help::HelpOnFocus(p, ctl::CloseMessageButton, tr("Message"), tr("LEFT CLICK\nHide message"));
     p.ui[ctl::MessageText].OnHover([&p] { PointerOnText(p); });
-    p.ui[ctl::MessagePanel].OnHover([&p] {
-        p.ui[ctl::SettingsHelpText].Hide();
-        help::ShowDefaultMouseHelp(p);
-    });
+    p.ui[ctl::MessagePanel].OnHover([&p] { p.ui[ctl::SettingsHelpText].Hide(); });
 }
 
 }  // namespace zarvo::helm

@@ -111,7 +111,7 @@ struct Tool {
     // The caption at rest of a tool that is off. A tool that has one says its state in words; the others light up.
     common::Wording whenOff{};
     bool colouredOnFocus = true;  // else only its frame is
-    bool explained = true;        // the mouse help repeats the caption
+    bool explained = true;        // the mouse help says the same; else the table has a text
     bool staysMarked = true;      // after a press, until the pointer comes again
 };
 
@@ -178,8 +178,8 @@ constexpr Tool kTools[] = {
      .toSwitchOn = QT_TR_NOOP("Show WP-RP-AIS info"),
      .explained = false},
     {.index = kAllPorts, .press = ListPorts<panels::kAllPorts>},
-    {.index = kPortsWithin50, .press = ListPorts<50>, .explained = false, .staysMarked = false},
-    {.index = kPortsWithin100, .press = ListPorts<100>, .explained = false, .staysMarked = false},
+    {.index = kPortsWithin50, .press = ListPorts<50>, .staysMarked = false},
+    {.index = kPortsWithin100, .press = ListPorts<100>, .staysMarked = false},
     {.index = kFindTracks, .press = OpenSearch<menu::Command::FindTracks>},
     {.index = kFindMarks, .press = OpenSearch<menu::Command::FindWaypoints>},
     {.index = kFindRoutes, .press = OpenSearch<menu::Command::FindRoutes>},
@@ -230,13 +230,13 @@ void UseTool(Program& p, const Tool& tool) {
     if (tool.staysMarked) HighlightToolButton(p, tool);
 }
 
+QString ActionOf(Program& p, const Tool& tool) { return tool.isOn(p) ? tool.toSwitchOff : tool.toSwitchOn; }
+
 void ToolGotFocus(Program& p, const Tool& tool) {
     p.ui[ctl::ToolFrames[tool.index]].SetBack(colours::kLightYellow);
     if (tool.colouredOnFocus) p.ui[ctl::ToolButtons[tool.index]].SetBack(colours::kLightYellow);
     if (IsHeldByMob(p, tool)) return;
-    Control& label = p.ui[ctl::ToolLabels[tool.index]];
-    if (tool.isOn != nullptr) label.SetCaption(tool.isOn(p) ? tool.toSwitchOff : tool.toSwitchOn);
-    if (tool.explained) help::ShowMouseHelp(p, tr("Quick Menu"), label.Caption());
+    if (tool.isOn != nullptr) p.ui[ctl::ToolLabels[tool.index]].SetCaption(ActionOf(p, tool));
 }
 
 void PointerOnLabel(Program& p, const Tool& tool) {
@@ -272,6 +272,10 @@ void ConnectQuickTools(Program& p) {
             p.ui[ctl::AisFilterEditor].Hide();
             if (button.Enabled()) button.Press();
         }));
+        if (tool.isOn == nullptr || !tool.explained) continue;
+        for (const Control* control : {&button, &label})
+            help::TellHelp(p, control->Id(),
+                           [&p, &tool] { return help::HelpText{tr("Quick Menu"), ActionOf(p, tool)}; });
     }
 }
 

@@ -5,7 +5,6 @@
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
-#include "program/help/help.h"
 #include "program/menu/menu.h"
 #include "program/model/shell/state.h"
 
@@ -30,9 +29,6 @@ void PointerOnEscape(Program& p) {
     if (common::IsPopupShown(p)) return;
     common::MakeWayForPanel(p);
     p.ui[ctl::PointerParkArea].Hide();
-    help::ShowMouseHelp(p, "Escape",
-                        tr("Click or press the Esc-key on the keyboard if you have a problem\r\n\r\n"
-                           "Zarvo returns to standard mode"));
     common::SetPointerShape(p, common::kHandBlack);
 }
 

@@ -3,7 +3,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
-#include "program/help/help.h"
 
 namespace zarvo::helm {
 namespace {
@@ -24,10 +23,7 @@ void ConnectControlKinds(Program& p) {
     NoteMovesAndPresses(p);
     for (Control* button : p.ui.Elements(ctl::CommandButtons)) common::FocusOnHover(*button);
     for (Control* button : p.ui.Elements(ctl::CloseButtons)) {
-        button->OnGotFocus([&p] {
-            help::ShowMouseHelp(p, tr("Close window"), common::ClickText(tr("Close this window")));
-            common::MakeWayForPanel(p);
-        });
+        button->OnGotFocus([&p] { common::MakeWayForPanel(p); });
         button->OnHover([&p, button] {
             if (common::IsPopupShown(p)) return;
             button->SetFocus();
@@ -45,9 +41,7 @@ void ConnectControlKinds(Program& p) {
     }
     for (Control* box : p.ui.Elements(ctl::InfoBoxes)) {
         box->OnMouseMove([&p](const PointerState& pointer) {
-            if (pointer.button != MouseButton::None) return;
-            help::ShowDefaultMouseHelp(p);
-            p.ui[ctl::SettingsHelpText].Hide();
+            if (pointer.button == MouseButton::None) p.ui[ctl::SettingsHelpText].Hide();
         });
     }
 }

@@ -1,7 +1,6 @@
-// The bearings panel: its commands and their help.
+// The bearings panel and its commands.
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/instruments/bearings/bearings.h"
 
 namespace zarvo::instruments {
@@ -27,34 +26,24 @@ void Reverse(Program& p) {
 struct Entry {
     ControlId picture, label;
     void (*command)(Program&);
-    common::Wording help;
 };
 
 constexpr Entry kEntries[] = {
-    {ctl::CloseBearingsEntry, ctl::CloseBearingsEntryText, CloseBearings, QT_TR_NOOP("Exit bearings")},
-    {ctl::TimeCalculationEntry, ctl::TimeCalculationEntryText, ShowTimeCalculation,
-     QT_TR_NOOP("Set speed to use for 'time to go' in bearings info.")},
-    {ctl::ReverseBearingsEntry, ctl::ReverseBearingsEntryText, Reverse,
-     QT_TR_NOOP("Show bearings in opposite direction.")},
-    {ctl::CreateRouteEntry, ctl::CreateRouteEntryText,
-     nullptr,  // routes/editing/from_bearings.cpp
-     QT_TR_NOOP("Create route from the bearings.")},
-    {ctl::LevelHeadingEntry, ctl::LevelHeadingEntryText, nullptr,
-     QT_TR_NOOP("Zarvo has 3 ways of presenting bearings info - Min, Med & Max")},
-    {ctl::LevelMinEntry, ctl::LevelMinEntryText, [](Program& p) { SetLevel(p, BearingInfo::Min); },
-     QT_TR_NOOP("Min. - displays course and distance of bearings.")},
-    {ctl::LevelMedEntry, ctl::LevelMedEntryText, [](Program& p) { SetLevel(p, BearingInfo::Med); },
-     QT_TR_NOOP("Med. - adds total distance to serial bearings.")},
-    {ctl::LevelMaxEntry, ctl::LevelMaxEntryText, [](Program& p) { SetLevel(p, BearingInfo::Max); },
-     QT_TR_NOOP("Max. - adds 'time to go' based on selected speed.")},
-    {ctl::CrossCountBack, ctl::CloseSerialBearings, CloseBearings, QT_TR_NOOP("Exit bearings")},
+    {ctl::CloseBearingsEntry, ctl::CloseBearingsEntryText, CloseBearings},
+    {ctl::TimeCalculationEntry, ctl::TimeCalculationEntryText, ShowTimeCalculation},
+    {ctl::ReverseBearingsEntry, ctl::ReverseBearingsEntryText, Reverse},
+    {ctl::CreateRouteEntry, ctl::CreateRouteEntryText, nullptr},  // routes/editing/from_bearings.cpp
+    {ctl::LevelHeadingEntry, ctl::LevelHeadingEntryText, nullptr},
+    {ctl::LevelMinEntry, ctl::LevelMinEntryText, [](Program& p) { SetLevel(p, BearingInfo::Min); }},
+    {ctl::LevelMedEntry, ctl::LevelMedEntryText, [](Program& p) { SetLevel(p, BearingInfo::Med); }},
+    {ctl::LevelMaxEntry, ctl::LevelMaxEntryText, [](Program& p) { SetLevel(p, BearingInfo::Max); }},
+    {ctl::CrossCountBack, ctl::CloseSerialBearings, CloseBearings},
 };
 
 void EntryGotFocus(Program& p, const Entry& entry) {
     common::MakeWayForPanel(p);
     p.ui[entry.picture].SetBack(kHighlight);
     p.ui[entry.label].SetBold(true);
-    help::ShowMouseHelp(p, tr("Bearings"), entry.help);
 }
 
 void ConnectEntry(Program& p, const Entry& entry) {

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "platform/core/text.h"
-#include "program/help/help.h"
 #include "program/instruments/bearings/bearings.h"
 
 namespace zarvo::instruments {
@@ -28,10 +27,6 @@ void Choose(Program& p, bool boatSpeed) {
     chart::RedrawInFull(p);
 }
 
-void ConnectButton(Program& p, ControlId id, const QString& helpText, Control::Handler click) {
-    p.ui[id].OnClick(std::move(click)).OnGotFocus([&p, helpText] { help::ShowMouseHelp(p, tr("Bearings"), helpText); });
-}
-
 }  // namespace
 
 void SetBearingSpeed(Program& p, float knots) {
@@ -42,14 +37,10 @@ void SetBearingSpeed(Program& p, float knots) {
 }
 
 void ConnectBearingSpeed(Program& p) {
-    ConnectButton(p, ctl::UseBoatSpeedButton, tr("Use current boat speed for calculating time"),
-                  [&p] { Choose(p, true); });
-    ConnectButton(p, ctl::UseSelectedSpeedButton, tr("Set any speed value for calculating time"),
-                  [&p] { Choose(p, false); });
-    ConnectButton(p, ctl::BearingSpeedMinus, tr("Reduce speed by 0.5 knots per click"),
-                  [&p] { StepOfferedSpeed(p, -kStep); });
-    ConnectButton(p, ctl::BearingSpeedPlus, tr("Increase speed by 0.5 knots per click"),
-                  [&p] { StepOfferedSpeed(p, kStep); });
+    p.ui[ctl::UseBoatSpeedButton].OnClick([&p] { Choose(p, true); });
+    p.ui[ctl::UseSelectedSpeedButton].OnClick([&p] { Choose(p, false); });
+    p.ui[ctl::BearingSpeedMinus].OnClick([&p] { StepOfferedSpeed(p, -kStep); });
+    p.ui[ctl::BearingSpeedPlus].OnClick([&p] { StepOfferedSpeed(p, kStep); });
 }
 
 }  // namespace zarvo::instruments

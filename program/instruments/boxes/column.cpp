@@ -21,10 +21,9 @@ void ReleaseMousePanel(Program& p) {
 
 void ShowEmptyingHint(Program& p) { ShowEditorHint(p, tr("Right Click here\r\nto empty this field")); }
 
-void ShowBoxHelp(Program& p) {
+void PointerOnBox(Program& p) {
     if (EditorOpen(p)) return ShowEmptyingHint(p);
     common::SetPointerShape(p, common::kHandWhite);
-    help::ShowMouseHelp(p, "Data box", tr("RIGHT CLICK\r\nEdit the data boxes"));
 }
 
 bool UnderDeadReckoning(const Program& p, int box) { return box == kDeadReckoningBox && p.navigation.Reckons(); }
@@ -43,17 +42,17 @@ void HoverOverBox(Program& p, int index, bool onValue) {
     const BoxControls box(p, index);
     p.ui[ctl::MenuTab].Hide();
     ReleaseMousePanel(p);
-    if (onValue && index == kCompassBox)
-        return help::ShowMouseHelp(
-            p, tr("Steering Compass"),
-            tr("LEFT CLICK\r\nto show the steering compass.\r\n\r\nRIGHT CLICK\r\nto edit the data boxes"));
+    if (onValue && index == kCompassBox) return;
     if (EditorOpen(p)) return ShowEmptyingHint(p);
     if (QuantityIn(p.instruments, index) == kGroundSpeed) return OfferSimulatorButton(p, box.bar);
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
-    ShowBoxHelp(p);
-    if (!onValue || !OffersXte(p, index)) return;
-    box.value.SetCaption(tr("Click to activate"));
-    help::ShowMouseHelp(p, "XTE", tr("RIGHT CLICK\r\nEdit the data boxes\r\n\r\nLEFT CLICK\r\nActivate XTE"));
+    PointerOnBox(p);
+    if (onValue && OffersXte(p, index)) box.value.SetCaption(tr("Click to activate"));
+}
+
+help::HelpText ValueHelp(Program& p, int index) {
+    if (!OffersXte(p, index)) return {};
+    return {"XTE", tr("RIGHT CLICK\r\nEdit the data boxes\r\n\r\nLEFT CLICK\r\nActivate XTE")};
 }
 
 void HoverOverBackground(Program& p) {
@@ -61,10 +60,7 @@ void HoverOverBackground(Program& p) {
     if (common::IsPopupShown(p)) return;
     p.common.ForgetHoveredFunctionKey();
     ReleaseMousePanel(p);
-    if (p.ui[ctl::MenuPanel].Visible()) {
-        p.ui[ctl::MenuHelpLine].SetCaption("");
-        help::ShowPanelMouseHelp(p);
-    }
+    if (p.ui[ctl::MenuPanel].Visible()) p.ui[ctl::MenuHelpLine].SetCaption("");
     p.ui[ctl::DataBoxBackground].SetFocus();
     if (EditorOpen(p)) ShowEmptyingHint(p);
 }
@@ -97,10 +93,11 @@ void ConnectBox(Program& p, int index) {
     box.bar.OnHover([&p, index] {
         if (common::IsPopupShown(p)) return;
         ReleaseMousePanel(p);
-        if (!UnderDeadReckoning(p, index)) ShowBoxHelp(p);
+        if (!UnderDeadReckoning(p, index)) PointerOnBox(p);
     });
     box.title.OnHover([&p, index] { HoverOverBox(p, index, false); });
     box.value.OnHover([&p, index] { HoverOverBox(p, index, true); });
+    if (index != kCompassBox) help::TellHelp(p, box.value.Id(), [&p, index] { return ValueHelp(p, index); });
     box.value.OnMouseDown([&p, index](const PointerState& pointer) {
         if (IsLeft(p, pointer) && index == kCompassBox && common::IsFullScreen(p) && !common::IsPopupShown(p))
             AskToShowCompass(p);
@@ -108,7 +105,7 @@ void ConnectBox(Program& p, int index) {
     box.unit.OnHover([&p] {
         if (common::IsPopupShown(p)) return;
         ReleaseMousePanel(p);
-        ShowBoxHelp(p);
+        PointerOnBox(p);
     });
     box.unit.OnMouseUp([&p](const PointerState& pointer) {
         if (IsRight(p, pointer) && !EditorOpen(p)) StartDataBoxEdit(p);
@@ -135,7 +132,7 @@ void ConnectColumn(Program& p) {
     p.ui[ctl::DataBoxBackground]
         .OnHover([&p] { HoverOverBackground(p); })
         .OnGotFocus([&p, boxesInFront] {
-            if (boxesInFront()) ShowBoxHelp(p);
+            if (boxesInFront()) PointerOnBox(p);
         })
         .OnMouseUp([&p, boxesInFront](const PointerState& pointer) {
             if (IsRight(p, pointer) && boxesInFront()) StartDataBoxEdit(p);

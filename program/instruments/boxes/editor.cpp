@@ -5,7 +5,6 @@
 #include "program/common/questions/escape_watch.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
 #include "program/model/marks/state.h"
 
@@ -150,7 +149,6 @@ void ButtonGotFocus(Program& p, ControlId id) {
     Editor& editor = p.Local<Editor>();
     p.ui[ctl::EditorHint].Show();
     if (std::exchange(editor.highlightCleared, false) || id != editor.lastButton) DescribeButton(p, id);
-    help::ShowDefaultMouseHelp(p);
 }
 
 void HoverOverFrame(Program& p) {
@@ -158,7 +156,6 @@ void HoverOverFrame(Program& p) {
     p.ui[ctl::EditorDescription].SetCaption("");
     if (!std::exchange(p.Local<Editor>().highlightCleared, true))
         for (const Source& source : kSources) p.ui[source.button].ResetBack();
-    help::ShowPanelMouseHelp(p);
 }
 
 void EndEdit(Program& p, bool save) {

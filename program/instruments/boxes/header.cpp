@@ -36,9 +36,6 @@ void HoverOverSetName(Program& p) {
     if (common::IsPopupShown(p) || EditorOpen(p)) return;
     common::SetPointerShape(p, common::kHandBlack);
     common::MakeWayForPanel(p);
-    help::ShowMouseHelp(p, tr("Data Box Set"),
-                        tr("LEFT CLICK\r\nOpens next frame (max 8)\r\n\r\nRIGHT CLICK\r\nOpens previous "
-                           "frame\r\n\r\nLEFT HOLD (2 sec)\r\nChange frameset title"));
 }
 
 void SwitchClock(Program& p) {
@@ -47,25 +44,25 @@ void SwitchClock(Program& p) {
     p.ui[ctl::ClockLabel].SetCaption(ClockText(p));
 }
 
-void HoverOverClock(Program& p) {
-    if (common::IsPopupShown(p)) return;
-    common::SetPointerShape(p, common::kHandWhite);
-    help::ShowMouseHelp(
-        p, tr("Time", "clock"),
-        tr("LEFT CLICK\r\n") + (p.instruments.showUtc ? tr("Change to local time (PC time)") : tr("Change to UTC")));
+help::HelpText ClockHelp(const Program& p) {
+    return {tr("Time", "clock"),
+            common::ClickText(p.instruments.showUtc ? tr("Change to local time (PC time)") : tr("Change to UTC"))};
 }
 
-void HoverOverPosition(Program& p, bool latitude) {
+void HoverOverPosition(Program& p) {
     if (common::IsPopupShown(p) || EditorOpen(p)) return;
     common::HideMousePanel(p);
     p.ui.Hide({ctl::InfoPanel, ctl::MessagePanel});
+}
+
+help::HelpText PositionHelp(const Program& p) {
     QString text =
         tr("If the GPS-signal is OK, the position numbers are blue\r\n\r\nIn addition there is a blinking green "
            "square.\r\n\r\n"
            "If the numbers are red, you are not getting valid GPS signals.");
     if (p.navigation.Simulates())
-        text += QString("\r\n").repeated(2) + tr("The GPS-signal is simulated in Zarvo DEMO") + (latitude ? "." : "");
-    help::ShowMouseHelp(p, "GPS Info", text);
+        text += QString("\r\n").repeated(2) + tr("The GPS-signal is simulated in Zarvo DEMO") + ".";
+    return {"GPS Info", text};
 }
 
 }  // namespace
@@ -103,9 +100,11 @@ void ConnectHeader(Program& p) {
         .OnMouseUp([&p](const PointerState& pointer) { ReleaseSetName(p, pointer); })
         .OnHover([&p] { HoverOverSetName(p); });
     p.ui[ctl::ClockLabel].OnMouseDown([&p](const PointerState&) { SwitchClock(p); });
-    p.ui[ctl::ClockLabel].OnHover([&p] { HoverOverClock(p); });
-    p.ui[ctl::BoatLatitude].OnHover([&p] { HoverOverPosition(p, true); });
-    p.ui[ctl::BoatLongitude].OnHover([&p] { HoverOverPosition(p, false); });
+    help::TellHelp(p, ctl::ClockLabel, [&p] { return ClockHelp(p); });
+    for (const ControlId id : {ctl::BoatLatitude, ctl::BoatLongitude}) {
+        p.ui[id].OnHover([&p] { HoverOverPosition(p); });
+        help::TellHelp(p, id, [&p] { return PositionHelp(p); });
+    }
 }
 
 }  // namespace zarvo::instruments

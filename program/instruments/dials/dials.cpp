@@ -49,12 +49,14 @@ void WindWindowUnloads(Program& p) {
 void CompassGotFocus(Program& p) {
     if (common::IsPopupShown(p)) return;
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
-    if (EditorOpen(p)) return;
-    common::MakeWayForPanel(p);
+    if (!EditorOpen(p)) common::MakeWayForPanel(p);
+}
+
+help::HelpText CompassHelp(const Program& p) {
     const QString working = tr("shows steering course to route point\r\n\r\nLEFT CLICK to hide the steering compass.");
     const QString simulated =
         tr("The steering compass does not work in Simulator mode\r\n\r\nLEFT CLICK\r\nto hide the steering compass.");
-    help::ShowMouseHelp(p, tr("Steering Compass"), p.navigation.Simulates() ? simulated : working);
+    return {tr("Steering Compass"), p.navigation.Simulates() ? simulated : working};
 }
 
 void AskToHideCompass(Program& p) {
@@ -169,11 +171,11 @@ void ConnectDials(Program& p) {
         p.ui[ctl::SimWindInstrumentOption].SetChecked(p.instruments.showWindInstrument = false);
     });
     p.ui[ctl::CloseVmgButton].OnClick([&p] { chart::ClosePanel(p, OfferToCloseVmg); });
-    Control& dial = p.ui[wind::WindDial];
-    dial.OnHover([&dial] { dial.SetFocus(); }).OnGotFocus([&p] { help::ShowMouseHelp(p, "Wind", {}); });
+    common::FocusOnHover(p.ui[wind::WindDial]);
 
     Control& compass = p.ui[ctl::SteeringCompass];
     compass.OnGotFocus([&p] { CompassGotFocus(p); }).OnMouseUp([&p](const PointerState&) { AskToHideCompass(p); });
+    help::TellHelp(p, ctl::SteeringCompass, [&p] { return CompassHelp(p); });
     compass.OnHover([&p, &compass] {
         if (!common::IsPopupShown(p) && common::IsFullScreen(p)) compass.SetFocus();
     });

@@ -2,7 +2,6 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/marks/internal.h"
 #include "program/marks/marks.h"
 #include "program/marks/store/type_names.h"
@@ -25,8 +24,6 @@ void ShowMarkTypeNames(Program& p) {
     }
 }
 
-void ShowHelp(Program& p, const QString& text) { help::ShowMouseHelp(p, tr("Waypoints"), text); }
-
 void ConnectTypeBox(Program& p, int type) {
     Control& box = p.ui[ctl::ShownMarkTypes[type]];
     box.OnClick([&p, &box, type] {
@@ -34,12 +31,6 @@ void ConnectTypeBox(Program& p, int type) {
         if (box.Checked()) RevealMarks(p);
         chart::RedrawInFull(p);
     });
-    box.OnHover([&p] { ShowHelp(p, tr("Show or hide this type of waypoint")); });
-}
-
-void ConnectShowButton(Program& p, ControlId button, bool shows, const QString& help) {
-    p.ui[button].OnClick([&p, shows] { ShowMarks(p, shows); });
-    p.ui[button].OnGotFocus([&p, help] { ShowHelp(p, help); });
 }
 
 QString HiddenMarksText() {
@@ -93,14 +84,12 @@ bool SaveMarkTypeNames(Program& p) { return WriteTypeNames(p.shell.dataFolder, p
 
 void ConnectDisplayOptions(Program& p) {
     for (int type = 0; type < kMarkTypeCount; ++type) ConnectTypeBox(p, type);
-    ConnectShowButton(p, ctl::ShowMarksButton, true, tr("Show all waypoints"));
-    ConnectShowButton(p, ctl::HideMarksButton, false, tr("Hide all waypoints"));
-
+    p.ui[ctl::ShowMarksButton].OnClick([&p] { ShowMarks(p, true); });
+    p.ui[ctl::HideMarksButton].OnClick([&p] { ShowMarks(p, false); });
     p.ui[ctl::ShowAllMarkNames].OnClick([&p] {
         p.marks.showAllMarkNames = p.ui[ctl::ShowAllMarkNames].Checked();
         chart::RedrawInFull(p);
     });
-    p.ui[ctl::ShowAllMarkNames].OnHover([&p] { ShowHelp(p, tr("Show name labels on all waypoints")); });
     p.ui[ctl::MarkSymbolSize].OnClick([&p] {
         if (const int size = p.ui[ctl::MarkSymbolSize].Index(); size >= 0) p.marks.markSymbolSize = size;
         chart::RedrawInFull(p);

@@ -323,6 +323,7 @@ void BeginMarkCommand(Program& p) {
 
 void ConnectMarkEditor(Program& p) {
     for (Control* button : p.ui.Elements(ctl::MarkEditorButtons)) {
+        common::FocusOnHover(*button);
         if (button->Id() == ctl::ShowMarksButton || button->Id() == ctl::HideMarksButton) continue;  // see ShowMarks
         button->OnClick([&p] { BeginMarkCommand(p); });
     }
@@ -333,6 +334,9 @@ void ConnectMarkEditor(Program& p) {
     }
     p.ui[ctl::MarkRadiusUnit].OnClick([&p] { ChangeRadiusUnit(p); });
     p.ui[ctl::MarkName].OnGotFocus([&p] { p.ui[ctl::MarkName].SelectAll(); });
+    common::FocusOnHover(p.ui[ctl::MarkAlarmRadius]);
+    for (ControlId ground : {ctl::MarkTypeTip, ctl::MarkEditor, ctl::MarkEditPage})
+        p.ui[ground].OnHover([&p] { p.ui[ctl::MarkTypeTip].Hide(); });
     ConnectEnterKey(p, ctl::MarkName, kCommentBoxes[0]);
     for (int line = 1; line < kCommentCount; ++line) ConnectEnterKey(p, kCommentBoxes[line - 1], kCommentBoxes[line]);
 }

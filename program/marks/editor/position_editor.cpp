@@ -2,7 +2,6 @@
 // makes a new one.
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"
 #include "program/model/marks/position_digits.h"
@@ -211,8 +210,6 @@ void ConnectPositionEditor(Program& p) {
     p.ui[ctl::TypedPositionCancelButton].OnClick([&p] { Cancel(p); });
     p.ui[ctl::ConvertDecimalButton].OnClick([&p] { ConvertDecimal(p); });
     p.ui[ctl::ConvertDmsButton].OnClick([&p] { ConvertSeconds(p); });
-    for (const ControlId button : {ctl::TypedPositionOkButton, ctl::TypedPositionCancelButton})
-        help::HelpOnFocus(p, button, tr("Waypoint"), {});
     p.ui[ctl::OtherFormatsButton].OnClick([&p] { ShowOtherFormats(p, true); });
     p.ui[ctl::CloseOtherFormatsButton].OnClick(
         [&p] { chart::ClosePanel(p, [](Program& p) { ShowOtherFormats(p, false); }); });

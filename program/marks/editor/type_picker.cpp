@@ -2,7 +2,6 @@
 // long press renames it.
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
-#include "program/help/help.h"
 #include "program/marks/drawing/mark_layout.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"
@@ -49,9 +48,6 @@ void ShowTip(Program& p, const Control& icon, int type) {
     if (p.mouse.markTypeHoldPending) return;
     const int top = icon.ScreenPlace().top() - p.ui[ctl::MarkEditor].Top() + kTipBelowIconTop;
     p.ui[ctl::MarkTypeTip].SetText(MarkTypeName(p, type)).SetTop(top).Show().Raise();
-    help::ShowMouseHelp(
-        p, tr("Waypoints"),
-        tr("LEFT CLICK\nChange icon on this waypoint\n\nLEFT HOLD for 1 sec\nRename this type of mark"));
 }
 
 }  // namespace

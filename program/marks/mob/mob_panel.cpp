@@ -57,13 +57,9 @@ void ResetDriftPage(Program& p) {
     needle.SetEnds({centre.x(), kNeedleTipTop}, centre);
 }
 
-void ExplainButton(Program& p) {
-    const QString title = tr("Man Over Board");
-    const bool running = p.marks.mobActive;
-    help::ShowMouseHelp(
-        p, title, common::ClickText(running ? tr("Stop Man Over Board search") : tr("Start Man Over Board search")));
-    p.ui[ctl::FunctionKeyText].SetCaption(running ? tr("Stop M.O.B.") : tr("Start M.O.B."));
-    p.ui[ctl::FunctionKeyText].SetLeft(kButtonTextLeft);
+help::HelpText ButtonHelp(const Program& p) {
+    return {tr("Man Over Board"), common::ClickText(p.marks.mobActive ? tr("Stop Man Over Board search")
+                                                                      : tr("Start Man Over Board search"))};
 }
 
 }  // namespace
@@ -99,9 +95,12 @@ void ConnectManOverboard(Program& p) {
     p.ui[ctl::MobButton].OnHover([&p] {
         p.common.ForgetHoveredFunctionKey();
         common::HideMousePanel(p);
-        ExplainButton(p);
+        p.ui[ctl::FunctionKeyText]
+            .SetCaption(p.marks.mobActive ? tr("Stop M.O.B.") : tr("Start M.O.B."))
+            .SetLeft(kButtonTextLeft);
         p.ui[ctl::ChartPicture].SetFocus();
     });
+    help::TellHelp(p, ctl::MobButton, [&p] { return ButtonHelp(p); });
     p.ui[ctl::MobButtonBack].OnHover([&p] { common::HideMousePanel(p); });
 }
 

@@ -1,7 +1,6 @@
 // The keywords that the three boxes of the search offer, and their editor.
 #include "platform/core/files.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/marks/internal.h"
 #include "program/marks/search/search_files.h"
 #include "program/marks/search/search_panel.h"
@@ -63,7 +62,6 @@ void ConnectKeywordEditor(Program& p) {
     p.ui[ctl::EditKeywordsButton].OnClick([&p] { Open(p); });
     p.ui[ctl::SaveKeywordsButton].OnClick([&p] { Save(p); });
     p.ui[ctl::CancelKeywordsButton].OnClick([&p] { Close(p); });
-    p.ui[ctl::KeywordText].OnHover([&p] { help::ShowDefaultMouseHelp(p); });
 }
 
 }  // namespace zarvo::marks

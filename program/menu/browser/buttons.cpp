@@ -1,7 +1,6 @@
 // OK and Cancel of the file list browser.
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
-#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/browser/file_list.h"
 #include "program/model/shell/state.h"
@@ -41,10 +40,6 @@ void CancelFileList(Program& p) { Click(p, ctl::FileListCancelButton); }
 void ConnectFileListButtons(Program& p) {
     for (Control* button : p.ui.Elements(ctl::FileListButtons)) {
         button->OnClick([&p, button] { Click(p, button->Id()); });
-        button->OnGotFocus([&p, button] {
-            const QString what = button->Id() == ctl::FileListOkButton ? tr("OK") : tr("Cancel");
-            help::ShowMouseHelp(p, tr("Mouse Help"), what);
-        });
         button->OnHover([button] { button->SetFocus(); });
     }
 }

@@ -3,7 +3,6 @@
 #include "program/ais/follow/track_files.h"
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/browser/file_list.h"
 #include "program/model/ais/texts.h"
@@ -15,13 +14,6 @@ namespace zarvo::menu {
 namespace {
 
 constexpr int kSummaryHeight = 90;
-
-void ShowHelp(Program& p) {
-    help::ShowMouseHelp(p, tr("List box"),
-                        tr("LEFT CLICK\nto select one\n\nSHIFT/ CTRL + LEFT_CLICK\nto select more than one\n\nRIGHT "
-                           "CLICK\nto cancel and "
-                           "exit"));
-}
 
 // True when the info panel was hidden.
 bool ShowSummary(Program& p, const QString& name, const QString& summary) {
@@ -85,7 +77,6 @@ void ConnectFileLists(Program& p) {
         list->OnMouseUp(common::RightButton([&p] { instruments::ShowDataBoxes(p); })).OnKeyDown([&p](KeyEvent& key) {
             PressKey(p, key);
         });
-        if (list->IsInside(p.ui[ctl::FileListPanel])) list->OnGotFocus([&p] { ShowHelp(p); });
     }
     p.ui[ctl::FileListTitle].OnMouseUp(common::RightButton([&p] { instruments::ShowDataBoxes(p); }));
     p.ui[ctl::FileLabelList].OnMouseUp([&p](const PointerState&) { ShowRow(p, p.ui[ctl::FileLabelList].Index()); });

@@ -5,7 +5,6 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menus/menus.h"
 #include "program/menu/menus/steps.h"
@@ -110,7 +109,6 @@ void StopRecording(Program& p) {
 
 void Unfold(Program& p) {
     common::UnfoldLogbookMenu(p);
-    help::ShowDefaultMouseHelp(p);
     common::SetPointerShape(p, common::kHandWhite);
 }
 

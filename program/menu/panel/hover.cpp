@@ -2,7 +2,6 @@
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/program.h"
@@ -41,7 +40,6 @@ void ConnectMenuPanel(Program& p) {
         button->OnHover([&p, button] { PointerOnMenuButton(p, *button); });
     }
     p.ui[ctl::MenuPanel].OnMouseDown(common::RightButton(showDataBoxes));
-    p.ui[ctl::MenuTitle].OnHover([&p] { help::ShowPanelMouseHelp(p); });
     p.ui[ctl::MenuTitle].OnMouseUp(common::RightButton([&p] { BackFromMenu(p); }));
     p.ui[ctl::MenuHelpLine].OnMouseUp(common::RightButton([&p] { LeaveMenu(p); }));
 

@@ -2,7 +2,6 @@
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/menu/menu.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/model/mouse/state.h"
@@ -32,7 +31,6 @@ bool OffersMarkAndInfo(const Program& p) {
 
 struct Icon {
     ControlId button;
-    common::Wording help;
     void (*act)(Program&) = nullptr;  // else a higher room's handler acts
     bool repeats = false;
 };
@@ -42,17 +40,16 @@ void Pan(Program& p) {
     chart::Pan(p, direction);
 }
 
-constexpr common::Wording kPanHelp = QT_TR_NOOP("Pan the chart");
 constexpr Icon kIcons[] = {
-    {icons::FindBoat, QT_TR_NOOP("Find boat"), chart::FindBoat},
-    {icons::PanUp, kPanHelp, Pan<chart::kPanUp>, true},
-    {icons::PanRight, kPanHelp, Pan<chart::kPanRight>, true},
-    {icons::PanDown, kPanHelp, Pan<chart::kPanDown>, true},
-    {icons::PanLeft, kPanHelp, Pan<chart::kPanLeft>, true},
-    {icons::ZoomIn, QT_TR_NOOP("Zoom IN"), chart::ZoomIn},
-    {icons::ZoomOut, QT_TR_NOOP("Zoom OUT"), chart::ZoomOut},
-    {icons::NewMark, QT_TR_NOOP("Create a new waypoint where you clicked")},
-    {icons::Info, QT_TR_NOOP("Get object information from the chart")},
+    {icons::FindBoat, chart::FindBoat},
+    {icons::PanUp, Pan<chart::kPanUp>, true},
+    {icons::PanRight, Pan<chart::kPanRight>, true},
+    {icons::PanDown, Pan<chart::kPanDown>, true},
+    {icons::PanLeft, Pan<chart::kPanLeft>, true},
+    {icons::ZoomIn, chart::ZoomIn},
+    {icons::ZoomOut, chart::ZoomOut},
+    {icons::NewMark},
+    {icons::Info},
 };
 
 struct PanRepeat {
@@ -104,7 +101,6 @@ void ConnectIconMenu(Program& p) {
     for (const Icon& icon : kIcons) {
         Control& button = p.ui[icon.button];
         common::FocusOnHover(button);
-        button.OnGotFocus([&p, &icon] { help::ShowMouseHelp(p, tr("Chart Tool"), icon.help); });
         if (icon.repeats) ConnectRepeat(p, icon);
         if (icon.act) button.OnMouseUp(common::AnyMouse([&p, &icon] { icon.act(p); }));
     }

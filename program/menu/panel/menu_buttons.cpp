@@ -24,13 +24,12 @@ void Click(Program& p, int button) {
     PressButton(p, p.menu.menuState, button - 1);
 }
 
-QString MouseHelpText(MenuState state) {
-    const QString seeBelow = tr("See help text below menu");
-    const QString hide = tr("Hide the menu");
-    if (state != MenuState::Main) return common::ClickText(seeBelow, tr("Back to Main Menu"));
-    QString text = common::ClickText(seeBelow, hide);
-    text.replace("RIGHT CLICK", "RIGHT_CLICK");
-    return text;
+help::HelpText MouseHelp(const Program& p) {
+    const bool inMain = p.menu.menuState == MenuState::Main;
+    QString text =
+        common::ClickText(tr("See help text below menu"), inMain ? tr("Hide the menu") : tr("Back to Main Menu"));
+    if (inMain) text.replace("RIGHT CLICK", "RIGHT_CLICK");
+    return {tr("Menu"), text};
 }
 
 void CentrePointerOn(Program& p, const Control& button) {
@@ -40,7 +39,6 @@ void CentrePointerOn(Program& p, const Control& button) {
 }
 
 void GotFocus(Program& p, Control& button) {
-    const MenuState state = p.menu.menuState;
     p.chart.PauseMagnifier();
     ShowMenuHelp(p, button.Id().index);
     RestButtonColours(p);
@@ -52,7 +50,6 @@ void GotFocus(Program& p, Control& button) {
     }
     button.SetBack(p.shell.highlightColour);
     if (common::IsFullScreen(p)) CentrePointerOn(p, button);
-    help::ShowMouseHelp(p, tr("Menu"), MouseHelpText(state));
 }
 
 void RightRelease(Program& p) {
@@ -136,6 +133,7 @@ void ConnectMenuButtons(Program& p) {
             event.handled = true;
             ActOnMenuKey(p, event.code);
         });
+        help::TellHelp(p, button->Id(), [&p] { return MouseHelp(p); });
     }
 }
 

@@ -101,7 +101,7 @@ void Click(Program& p) {
     chart::DrawTheChart(p);
 }
 
-QString HelpText(const Program& p) {
+QString WhatAClickDoes(const Program& p) {
     if (StoredPort(p) == shell::kNoGpsPort) return tr("Click to set up Zarvo for your GPS.");
     if (p.navigation.Simulates()) {
         return tr(
@@ -117,11 +117,9 @@ QString HelpText(const Program& p) {
 void Hover(Program& p) {
     if (common::IsPopupShown(p)) return;
     common::MakeWayForPanel(p);
-    if (p.ui[ctl::GpsCheckLabel].Caption().isEmpty() && p.shell.searchAndRescueOn) return help::ShowPanelMouseHelp(p);
-
+    if (p.ui[ctl::GpsCheckLabel].Caption().isEmpty() && p.shell.searchAndRescueOn) return;
     p.ui[ctl::GpsCheckLabel].Light();
     common::SetPointerShape(p, common::kHandBlack);
-    help::ShowMouseHelp(p, tr("GPS Checking"), HelpText(p));
 }
 
 }  // namespace
@@ -143,10 +141,8 @@ void SetCheckGpsCaption(Program& p) {
 
 void ConnectCheckLabel(Program& p) {
     p.ui[ctl::GpsCheckLabel].OnClick([&p] { Click(p); }).OnHover([&p] { Hover(p); });
-    p.ui[ctl::GpsCheckFrame].OnHover([&p] {
-        help::ShowPanelMouseHelp(p);
-        p.ui[ctl::ChartPicture].SetFocus();
-    });
+    help::TellHelp(p, ctl::GpsCheckLabel, [&p] { return help::HelpText{tr("GPS Checking"), WhatAClickDoes(p)}; });
+    p.ui[ctl::GpsCheckFrame].OnHover([&p] { p.ui[ctl::ChartPicture].SetFocus(); });
 }
 
 }  // namespace zarvo::navigation

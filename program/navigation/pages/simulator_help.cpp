@@ -1,4 +1,4 @@
-// The help of the simulator page's values and wind sides, and of the start-mode options.
+// The help of the simulator page's values and wind sides.
 #include "program/help/help.h"
 #include "program/navigation/panels/panels.h"
 
@@ -22,9 +22,6 @@ constexpr HelpLine kHelpLines[] = {
 void ConnectSimulatorHelp(Program& p) {
     for (const HelpLine& line : kHelpLines) {
         p.ui[line.control].OnHover([&p, line] { help::ShowHint(p, line.help); });
-    }
-    for (const ControlId option : {ctl::StartAsk, ctl::StartSearchAndRescue, ctl::StartNavigation}) {
-        p.ui[option].OnHover([&p, option] { help::ShowMouseHelp(p, tr("Startup"), p.ui[option].Caption()); });
     }
 }
 

@@ -4,7 +4,6 @@
 #include "program/common/common.h"
 #include "program/common/questions/ending.h"
 #include "program/common/questions/questions.h"
-#include "program/help/help.h"
 #include "program/model/common/text_checks.h"
 #include "program/model/navigation/anchor_range.h"
 #include "program/model/navigation/watches.h"
@@ -148,8 +147,6 @@ void TakeFilter(Program& p) {
     if (std::abs(typed) <= std::numeric_limits<int>::max()) p.navigation.anchorFilter = text::RoundToInt(typed);
 }
 
-void ExplainBox(Program& p, const QString& text) { help::ShowMouseHelp(p, tr("Anchor Watch"), text); }
-
 }  // namespace
 
 void SetAnchorRadius(Program& p, bool inFeet, int radius) {
@@ -203,11 +200,7 @@ void ConnectAnchorPanels(Program& p) {
     Control &filter = p.ui[ctl::AnchorFilter], &instructions = p.ui[ctl::AnchorInstructions];
     filter.OnChange([&p] { TakeFilter(p); });
     filter.OnHover([&filter] { filter.SetFocus(); });
-    filter.OnGotFocus([&p] { ExplainBox(p, tr("Edit filter", "short")); });
-    instructions.OnGotFocus([&p, &instructions] {
-        instructions.Select(int(instructions.Text().size()));
-        ExplainBox(p, {});
-    });
+    instructions.OnGotFocus([&instructions] { instructions.Select(int(instructions.Text().size())); });
     p.ui[ctl::AnchorUnitButton].OnClick([&p] { SwitchUnit(p); });
     p.ui[ctl::AnchorHelpButton].OnClick([&p] { ShowInstructions(p, !p.Local<AnchorPanels>().instructionsShown); });
     p.ui[ctl::AnchorStartButton].OnClick([&p] { AcceptSetup(p); });

@@ -1,7 +1,6 @@
 // The dead-reckoning panel: course and speed by hand. A held button repeats, faster with the right mouse button.
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
-#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/model/menu/state.h"
 #include "program/model/navigation/own_ship.h"
@@ -33,10 +32,6 @@ void Step(Program& p, ReckoningButton button, int steps) {
     chart::DrawTheChart(p);
 }
 
-void ShowHelp(Program& p, const QString& text = tr("Click plus or minus to change\nspeed and course")) {
-    help::ShowMouseHelp(p, tr("Dead reckoning"), text);
-}
-
 void ResetButtons(Program& p) {
     p.ui[ctl::DrNewPositionBack].ResetBack();
     for (const StepButton& step : kStepButtons) p.ui[step.label].ResetBack();
@@ -60,26 +55,16 @@ void ConnectStepButton(Program& p, const StepButton& step) {
         });
 }
 
-void ConnectHelp(Program& p) {
+void ConnectHighlights(Program& p) {
     p.ui[ctl::DeadReckoningPanel].OnHover([&p] {
-        ShowHelp(p);
         ResetButtons(p);
         p.ui[ctl::MenuTab].Hide();
     });
-    p.ui[ctl::DeadReckoningTitle].OnHover([&p] { ShowHelp(p); });
     for (const ControlId label :
-         {ctl::DrCourseCaption, ctl::DrCourse, ctl::DrSpeedCaption, ctl::DrSpeed, ctl::DrPanelLabel}) {
-        p.ui[label].OnHover([&p] {
-            ShowHelp(p);
-            ResetButtons(p);
-        });
-    }
-    for (const ControlId label : {ctl::DrNewPosition, ctl::DrNewPositionBack}) {
-        p.ui[label].OnHover([&p] {
-            ShowHelp(p, tr("Set a new position for the boat"));
-            p.ui[ctl::DrNewPositionBack].SetBack(colours::kMarkerYellow);
-        });
-    }
+         {ctl::DrCourseCaption, ctl::DrCourse, ctl::DrSpeedCaption, ctl::DrSpeed, ctl::DrPanelLabel})
+        p.ui[label].OnHover([&p] { ResetButtons(p); });
+    for (const ControlId label : {ctl::DrNewPosition, ctl::DrNewPositionBack})
+        p.ui[label].OnHover([&p] { p.ui[ctl::DrNewPositionBack].SetBack(colours::kMarkerYellow); });
 }
 
 }  // namespace
@@ -93,7 +78,7 @@ void ConnectDeadReckoningPanel(Program& p) {
     });
     p.ui[ctl::DrNewPosition].OnMouseUp([&p](const PointerState&) { p.upstairs.DoCommand(p, menu::Command::MoveBoat); });
     p.ui[ctl::CloseDeadReckoningButton].OnClick([&p] { SwitchToSimulator(p); });
-    ConnectHelp(p);
+    ConnectHighlights(p);
 }
 
 }  // namespace zarvo::navigation

@@ -3,7 +3,6 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/model/routes/state.h"
 #include "program/model/shell/state.h"
@@ -66,11 +65,6 @@ void Hover(Program& p, ControlId label) {
     p.ui[label].Light();
     common::SetPointerShape(p, common::kHandBlack);
     common::FoldLogbookMenu(p);
-    if (label == ctl::UseDeadReckoningLabel) {
-        help::ShowMouseHelp(p, tr("Use DR ?", "short"), tr("Click to use Dead Reckoning instead of Simulator"));
-    } else {
-        help::ShowMouseHelp(p, "Simulator?", tr("Click to use Simulator instead of Dead Reckoning"));
-    }
     p.ui[ctl::ChartPicture].SetFocus();
 }
 

@@ -40,21 +40,16 @@ void OfferToDisableDepthWarning(Program& p) {
     common::ArrangeColumnFoot(p);
 }
 
-void NameAlarmZones(Program& p) {
+help::HelpText NameAlarmZones(const Program& p) {
     QStringList marks;
     for (const AlarmZone& zone : p.navigation.alarmZones) marks << zone.mark.trimmed();
-    help::ShowMouseHelp(p, tr("Alarm Zone"), tr("The boat is in the alarm zone of:\n") + marks.join(u'\n'));
+    return {tr("Alarm Zone"), tr("The boat is in the alarm zone of:\n") + marks.join(u'\n')};
 }
 
-void Hover(Program& p, ControlId label) {
+void Hover(Program& p) {
     if (common::IsPopupShown(p)) return;
     common::HideMousePanel(p);
     p.ui[ctl::PointerParkArea].Hide();
-    if (label == ctl::AlarmZoneText) {
-        NameAlarmZones(p);
-    } else {
-        help::ShowMouseHelp(p, "XTE", tr("LEFT CLICK\nDisable cross track error warning"));
-    }
     p.ui[ctl::ChartPicture].SetFocus();
 }
 
@@ -63,12 +58,9 @@ void Hover(Program& p, ControlId label) {
 void ConnectWarningPanels(Program& p) {
     p.ui[ctl::OffCourseText].OnClick([&p] { OfferToDisableXteWarning(p); });
     p.ui[ctl::AlarmSoundOffButton].OnClick([&p] { SilenceAlarmZone(p); });
-    help::HelpOnFocus(p, ctl::AlarmSoundOffButton, "Alarm", tr("LEFT CLICK\nTurn off alarm sound"));
     p.ui[ctl::CloseDepthButton].OnClick([&p] { chart::ClosePanel(p, OfferToDisableDepthWarning); });
-    p.ui[ctl::DepthGraph].OnHover([&p] { help::ShowPanelMouseHelp(p); });
-    for (const ControlId label : {ctl::AlarmZoneText, ctl::OffCourseText}) {
-        p.ui[label].OnHover([&p, label] { Hover(p, label); });
-    }
+    for (const ControlId label : {ctl::AlarmZoneText, ctl::OffCourseText}) p.ui[label].OnHover([&p] { Hover(p); });
+    help::TellHelp(p, ctl::AlarmZoneText, [&p] { return NameAlarmZones(p); });
 }
 
 }  // namespace zarvo::navigation

@@ -1,6 +1,5 @@
 // A mark's pictures in the viewer, and the buttons that choose among them.
 #include "platform/core/paths.h"
-#include "program/help/help.h"
 #include "program/model/shell/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
@@ -42,9 +41,7 @@ void ShowMarkPictures(Program& p, const QStringList& names) {
 
 void ConnectMarkPictures(Program& p) {
     for (int picture = 0; picture < int(std::size(kButtons)); ++picture) {
-        p.ui[kButtons[picture]].OnClick([&p, picture] { Load(p, picture); }).OnGotFocus([&p] {
-            help::ShowDefaultMouseHelp(p);
-        });
+        p.ui[kButtons[picture]].OnClick([&p, picture] { Load(p, picture); });
     }
 }
 

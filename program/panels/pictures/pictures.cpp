@@ -5,7 +5,6 @@
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/model/shell/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
@@ -79,9 +78,7 @@ void ConnectPictureList(Program& p) {
     tab.OnHover([&tab] { tab.SetFocus(); }).OnGotFocus([&p] {
         if (!p.ui[ctl::MarkPicture1Button].Shown()) p.ui[ctl::PictureListPanel].Show().Raise();
     });
-    p.ui[ctl::PictureList].OnMouseUp(common::AnyMouse([&p] { ShowListedPicture(p); })).OnGotFocus([&p] {
-        help::ShowMouseHelp(p, tr("List box"), tr("LEFT CLICK\nto select a picture\n\n"));
-    });
+    p.ui[ctl::PictureList].OnMouseUp(common::AnyMouse([&p] { ShowListedPicture(p); }));
 }
 
 void ConnectPicturePreview(Program& p) {

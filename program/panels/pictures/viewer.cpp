@@ -3,7 +3,6 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/model/mouse/state.h"
 #include "program/panels/internal.h"
@@ -113,8 +112,6 @@ void Move(Program& p, const PointerState& pointer) {
         common::SetPointerShape(p, common::kHandWhite);
     }
     LetPanelsGiveWay(p);
-    help::ShowMouseHelp(p, tr("Picture Window"),
-                        tr("LEFT DRAG\nMove picture with mouse\n\nLEFT CLICK\nZoom IN\n\nRIGHT CLICK\nZoom OUT"));
 }
 
 // At its limit the zoom is only set, and shows with the next paint.

@@ -2,7 +2,6 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
@@ -51,11 +50,6 @@ void Narrow(Program& p) {
 void ConnectViewerWidth(Program& p) {
     p.ui[ctl::WidenViewerButton].OnClick([&p] { Widen(p); });
     p.ui[ctl::NarrowViewerButton].OnClick([&p] { Narrow(p); });
-    for (const ControlId id : {ctl::WidenViewerButton, ctl::NarrowViewerButton}) {
-        p.ui[id].OnGotFocus([&p] {
-            help::ShowMouseHelp(p, tr("Picture Window"), common::ClickText(tr("to change the picture size\r\n\r\n")));
-        });
-    }
 }
 
 }  // namespace zarvo::panels

@@ -5,7 +5,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/model/chart/claims.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
@@ -69,16 +68,13 @@ void OfferToHideStations(Program& p) {
     }
 }
 
-void ConnectButton(Program& p, ControlId id, const QString& help, Control::MouseHandler press) {
+void ConnectButton(Program& p, ControlId id, Control::MouseHandler press) {
     common::FocusOnHover(p.ui[id]);
-    p.ui[id].OnMouseDown(std::move(press)).OnPressEnd(common::AnyMouse([&p] { LetGo(p); })).OnGotFocus([&p, help] {
-        help::ShowMouseHelp(p, kTideHelpTitle, help);
-    });
+    p.ui[id].OnMouseDown(std::move(press)).OnPressEnd(common::AnyMouse([&p] { LetGo(p); }));
 }
 
-void ConnectTimeButton(Program& p, ControlId id, const QString& heading, int days, int hours) {
-    const QString holdHelp = tr("\n\n\nLeft-Click and Hold for Current\n\n\nRight-Click and Hold for Tides");
-    ConnectButton(p, id, heading + holdHelp, [&p, days, hours](const PointerState& pointer) {
+void ConnectTimeButton(Program& p, ControlId id, int days, int hours) {
+    ConnectButton(p, id, [&p, days, hours](const PointerState& pointer) {
         if (days == 0 && hours == 0)
             SetPredictionToNow(p);
         else
@@ -99,7 +95,6 @@ void HoverLabel(Program& p, ControlId label) {
     if (label == ctl::TidePredictionTitle) OpenPanel(p);
     p.ui[ctl::ChartPicture].SetFocus();
     common::HideMousePanel(p);
-    help::ShowMouseHelp(p, kTideHelpTitle, {});
 }
 
 void PressHoldArea(Program& p, const PointerState& pointer) {
@@ -112,13 +107,6 @@ void ReleaseHoldArea(Program& p) {
     LetGo(p);
     chart::DrawTheChart(p);
     p.ui[ctl::TideHoldArea].SetBack(colours::kYellow);
-}
-
-void HoldAreaGotFocus(Program& p) {
-    p.ui[ctl::TideHoldArea].SetBack(colours::kYellow);
-    help::ShowMouseHelp(p, p.help.mouseHelpTitle,
-                        tr("CLICK AND HOLD\nShow direction and intensity\n\nLeft-Click and Hold for Current\n\n\n"
-                           "Right-Click and Hold for Tides"));
 }
 
 }  // namespace
@@ -144,18 +132,16 @@ bool FoldPredictionPanel(Program& p) {
 }
 
 void ConnectPredictionPanel(Program& p) {
-    ConnectTimeButton(p, ctl::PredictionDayBack, tr("GO BACK ONE DAY"), -1, 0);
-    ConnectTimeButton(p, ctl::PredictionDayForward, tr("GO FORWARD ONE DAY"), 1, 0);
-    ConnectTimeButton(p, ctl::PredictionNow, tr("PRESENT DATE AND TIME"), 0, 0);
-    ConnectTimeButton(p, ctl::PredictionHourBack, tr("GO BACK ONE HOUR"), 0, -1);
-    ConnectTimeButton(p, ctl::PredictionHourForward, tr("GO FORWARD ONE HOUR"), 0, 1);
-    ConnectButton(p, ctl::HideTidePrediction, tr("LEFT CLICK\nTo hide Tide and Current"),
-                  [&p](const PointerState&) { OfferToHideStations(p); });
-    p.ui[ctl::TidePredictionPanel].OnHover([&p] { help::ShowMouseHelp(p, tr("Tide / Current"), {}); });
+    ConnectTimeButton(p, ctl::PredictionDayBack, -1, 0);
+    ConnectTimeButton(p, ctl::PredictionDayForward, 1, 0);
+    ConnectTimeButton(p, ctl::PredictionNow, 0, 0);
+    ConnectTimeButton(p, ctl::PredictionHourBack, 0, -1);
+    ConnectTimeButton(p, ctl::PredictionHourForward, 0, 1);
+    ConnectButton(p, ctl::HideTidePrediction, [&p](const PointerState&) { OfferToHideStations(p); });
     for (Control* label : p.ui.Elements(ctl::PredictionLabels)) {
         label->OnHover([&p, id = label->Id()] { HoverLabel(p, id); });
     }
-    p.ui[ctl::TideHoldArea].OnGotFocus([&p] { HoldAreaGotFocus(p); }).OnLostFocus([&p] {
+    p.ui[ctl::TideHoldArea].OnGotFocus([&p] { p.ui[ctl::TideHoldArea].SetBack(colours::kYellow); }).OnLostFocus([&p] {
         p.ui[ctl::TideHoldArea].SetBack(colours::kLightGrey);
     });
     p.ui[ctl::TideHoldLabel]

@@ -8,8 +8,6 @@
 
 namespace zarvo::panels {
 
-inline constexpr common::Wording kTideHelpTitle = QT_TR_NOOP("Tide / Current");
-
 // The engine, set to the saved local time. It forgets the offset whenever it reopens its charts, so
 // every prediction gets the engine here.
 chart::Engine& EngineInLocalTime(Program& p);

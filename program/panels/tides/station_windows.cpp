@@ -3,7 +3,6 @@
 #include "program/chart/chart.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/model/marks/state.h"
 #include "program/model/settings/state.h"
 #include "program/panels/internal.h"
@@ -100,9 +99,8 @@ public:
         for (int index = kDayBack; index <= kHourForward; ++index) {
             const auto button = static_cast<ClockButton>(index);
             common::FocusOnHover(p.ui[design_.buttons[button]]);
-            p.ui[design_.buttons[button]]
-                .OnGotFocus([this, button] { help::ShowMouseHelp(p, kTideHelpTitle, HelpOf(button)); })
-                .OnMouseUp([this, button](const PointerState& pointer) { Release(button, pointer); });
+            p.ui[design_.buttons[button]].OnMouseUp(
+                [this, button](const PointerState& pointer) { Release(button, pointer); });
         }
     }
 
@@ -122,12 +120,6 @@ public:
     }
 
 private:
-    static QString HelpOf(ClockButton button) {
-        const QString texts[] = {tr("Go back one day"),  tr("Go forward one day"), tr("Use present date and time"), {},
-                                 tr("Go back one hour"), tr("Go forward one hour")};
-        return button == kRefresh ? QString() : tr("LEFT CLICK\n") + texts[button];
-    }
-
     void Release(ClockButton button, const PointerState& pointer) {
         const bool acts = pointer.Left();
         if (acts && button == kNow) SetToNow();

@@ -6,7 +6,6 @@
 #include "program/common/common.h"
 #include "program/common/questions/ending.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/model/marks/state.h"
 #include "program/model/routes/sentences.h"
@@ -152,7 +151,6 @@ void AskToStopAutopilot(Program& p) {
 
 void ConnectAutopilotStop(Program& p) {
     p.ui[ctl::AutopilotStopButton].OnClick([&p] { AskToStopAutopilot(p); });
-    help::HelpOnFocus(p, ctl::AutopilotStopButton, tr("Autopilot"), tr("LEFT CLICK\nStop autopilot communication"));
     for (const ControlId label : {ctl::KeepLookoutLabel, ctl::AutopilotAbortLabel})
         p.ui[label].OnMouseUp(common::AnyMouse([&p] { AskToStopAutopilot(p); }));
 }

@@ -7,7 +7,6 @@
 #include "program/common/questions/escape_watch.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/model/ais/state.h"
 #include "program/model/marks/state.h"
 #include "program/model/shell/state.h"
@@ -169,10 +168,6 @@ void Delete(Program& p) {
     ListRoutes(p);
 }
 
-void ShowHelpOnFocus(Program& p, Control& button) {
-    button.OnGotFocus([&p] { help::ShowDefaultMouseHelp(p); });
-}
-
 void PutManagerAway(Program& p) {
     CancelRouteMerge(p);
     ResetTrackMerge(p);
@@ -245,12 +240,6 @@ void ConnectRouteManager(Program& p) {
                                   ctl::CloseTrackManager, ctl::CloseRouteManager})
         p.ui[close].OnClick([&p] { chart::ClosePanel(p, PutManagerAway); });
 
-    for (int index = ctl::RoutesZoomOutButton.index; index <= ctl::ManagerExitButton.index; ++index) {
-        ShowHelpOnFocus(p, p.ui[ctl::ManagerButtons[index]]);
-    }
-    for (const ControlId id : {ctl::CancelKeywordsButton, ctl::SaveKeywordsButton, ctl::EditKeywordsButton}) {
-        ShowHelpOnFocus(p, p.ui[id]);
-    }
     for (Control* button : p.ui.Elements(ctl::ManagerButtons)) common::FocusOnHover(*button);
 }
 

@@ -3,7 +3,6 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/model/shell/state.h"
 #include "program/routes/internal.h"
 #include "program/routes/table/request.h"
@@ -45,14 +44,11 @@ void OnPress(Program& p, ControlId button, bool coarse) {
         StepSpeed(box, step);
 }
 
-void ConnectButton(Program& p, ControlId id, const QString& helpText) {
+void ConnectButton(Program& p, ControlId id) {
     Control& button = p.ui[id];
     common::FocusOnHover(button);
     button.OnMouseDown([&p, id](const PointerState& pointer) { OnPress(p, id, pointer.Left()); });
-    button.OnGotFocus([&p, helpText] {
-        common::MakeWayForPanel(p);
-        help::ShowMouseHelp(p, tr("Route Info"), helpText);
-    });
+    button.OnGotFocus([&p] { common::MakeWayForPanel(p); });
 }
 
 }  // namespace
@@ -114,11 +110,9 @@ void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact, int 
 }
 
 void ConnectRoutePointInfo(Program& p) {
-    using common::ClickText;
-    ConnectButton(p, ctl::InfoRecalculateButton, ClickText(tr("Recalculate time and ETA")));
-    ConnectButton(p, ctl::InfoSpeedDownButton, ClickText(tr("Reduce speed 1 knots"), tr("Reduce speed 0.1 knot")));
-    ConnectButton(p, ctl::InfoSpeedUpButton, ClickText(tr("Increase speed 1 knots"), tr("Increase speed 0.1 knot")));
-    ConnectButton(p, ctl::InfoExitButton, ClickText(tr("Exit Info panel")));
+    for (const ControlId id :
+         {ctl::InfoRecalculateButton, ctl::InfoSpeedDownButton, ctl::InfoSpeedUpButton, ctl::InfoExitButton})
+        ConnectButton(p, id);
     p.ui[ctl::InfoExitButton].OnMouseUp([&p](const PointerState&) {
         common::PlaySound(p, SoundName::Shutter);
         p.chart.InvalidatePicture();
@@ -129,10 +123,7 @@ void ConnectRoutePointInfo(Program& p) {
 
     for (Control* field : p.ui.Elements(ctl::RouteInfoTexts)) {
         common::FocusOnHover(*field);
-        field->OnGotFocus([&p] {
-            help::ShowPanelMouseHelp(p);
-            common::MakeWayForPanel(p);
-        });
+        field->OnGotFocus([&p] { common::MakeWayForPanel(p); });
     }
 }
 

@@ -154,21 +154,9 @@ void OnButton(Program& p, ControlId button, bool fine) {
         CloseRouteTable(p);
 }
 
-QString HelpTitle() { return tr("Route", "route table"); }
-
-QString HelpFor(const Program& p, ControlId button) {
-    using common::ClickText;
-    if (button == ctl::RouteFromBoatButton) return ClickText(tr("Calculate boat to closest RP..."));
-    if (button == ctl::FullRouteButton) return ClickText(tr("Recalculate the full route"));
-    if (button == ctl::PrintRouteButton) return ClickText(tr("Print the route table"));
-    if (button == ctl::CloseRouteTableButton) return ClickText(tr("Close this window", "route table"));
-    if (button == ctl::RouteSpeedDownButton) {
-        return ClickText(tr("Reduce speed 1 knot"), tr("Reduce speed 0.1 knots"));
-    }
-    if (button == ctl::RouteSpeedUpButton) {
-        return ClickText(tr("Increase average speed 1 knot"), tr("Increase average speed 0.1 knots"));
-    }
-    return ClickText(IsPagePending(p) ? tr("Look at the rest of the route") : tr("Exit route calculation"));
+help::HelpText NextOrExitHelp(const Program& p) {
+    return {tr("Route", "route table"),
+            common::ClickText(IsPagePending(p) ? tr("Look at the rest of the route") : tr("Exit route calculation"))};
 }
 
 void OnHover(Program& p) { p.ui[ctl::RouteTable].Raise(); }
@@ -223,23 +211,13 @@ void ConnectRouteTable(Program& p) {
         common::FocusOnHover(*button);
         button->OnHover([&p] { OnHover(p); });
         button->OnMouseUp([&p, id](const PointerState& pointer) { OnButton(p, id, pointer.Right()); });
-        button->OnGotFocus([&p, id] {
-            common::PutMouseHelpAside(p);
-            help::ShowMouseHelp(p, HelpTitle(), HelpFor(p, id));
-        });
+        button->OnGotFocus([&p] { common::PutMouseHelpAside(p); });
     }
+    help::TellHelp(p, ctl::RouteNextOrExitButton, [&p] { return NextOrExitHelp(p); });
     OnSpeedEntered(p.ui[ctl::RouteTableSpeed],
                    [&p](float knots) { ShowRouteTable(p, p.routes.tableStartsAtBoat, knots); });
-    p.ui[ctl::RouteTableSpeed].OnHover([&p] {
-        OnHover(p);
-        help::ShowMouseHelp(p, HelpTitle(), tr("Average speed for time calculations"));
-    });
-    for (const ControlId id : {ctl::RouteTable, ctl::RouteTableName}) {
-        p.ui[id].OnHover([&p] {
-            OnHover(p);
-            help::ShowMouseHelp(p, HelpTitle(), {});
-        });
-    }
+    for (const ControlId id : {ctl::RouteTable, ctl::RouteTableName, ctl::RouteTableSpeed})
+        p.ui[id].OnHover([&p] { OnHover(p); });
     for (Control* column : p.ui.Elements(ctl::RouteColumns)) {
         column->OnHover([&p] {
             OnHover(p);

@@ -9,7 +9,6 @@
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/instruments/instruments.h"
 #include "program/model/navigation/state.h"
 #include "program/model/settings/state.h"
@@ -256,9 +255,7 @@ void ConnectLogbookTable(Program& p) {
         list->OnClick([&p, list] { PickRow(p, *list); });
         list->OnMouseUp([&p, list](const PointerState&) { PickRow(p, *list); });
         list->OnScroll([&p, list] { ScrollAllLike(p, *list); });
-        list->OnGotFocus([&p] { help::ShowDefaultMouseHelp(p); });
     }
-    for (Control* label : p.ui.Elements(ctl::LogbookLabels)) label->OnHover([&p] { help::ShowDefaultMouseHelp(p); });
 }
 
 }  // namespace zarvo::tracks

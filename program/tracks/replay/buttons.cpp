@@ -2,7 +2,6 @@
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
-#include "program/help/help.h"
 #include "program/tracks/internal.h"
 #include "program/tracks/replay/replay.h"
 
@@ -93,13 +92,10 @@ void ShowReplayButtons(Program& p, bool running) {
 }
 
 void ConnectReplayPanel(Program& p) {
-    const auto showHelp = [&p](const PointerState&) { help::ShowDefaultMouseHelp(p); };
     for (Control* button : p.ui.Elements(ctl::ReplayButtons)) {
         common::FocusOnHover(*button);
-        button->OnClick([&p] { common::PlaySound(p, SoundName::Shutter); }).OnMouseMove(showHelp);
+        button->OnClick([&p] { common::PlaySound(p, SoundName::Shutter); });
     }
-    for (Control* label : p.ui.Elements(ctl::ReplayLabels)) label->OnMouseMove(showHelp);
-    p.ui[ctl::TrackReplayPanel].OnMouseMove(showHelp);
 
     p.ui[ctl::ReplayStartButton].OnClick([&p] { Start(p); });
     p.ui[ctl::ReplayPauseButton].OnClick([&p] {

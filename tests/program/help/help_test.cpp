@@ -110,7 +110,7 @@ TEST_F(Help, ForgetsWhatHasGoneFromUnderARestingPointer) {
 
     d.Do([&] { menu::DoCommand(p, menu::Command::OpenSettings); });
     d.Click(ctl::CloseSettingsButton);
-    EXPECT_THAT(text(), HasSubstr("Looks for a GPS"));
+    EXPECT_THAT(text(), HasSubstr("set up Zarvo for your GPS"));
 }
 
 TEST_F(Help, TheKeyHelpAndTheLayerEditorAreNotCoveredWhicheverOpensFirst) {
@@ -149,16 +149,15 @@ TEST_F(Help, AfterTheTutorialASimulatorRouteIsOfferedAgain) {
     EXPECT_TRUE(p.mouse.offerSimulatorRoute);
 }
 
-TEST(MouseHelp, EveryControlThatAUserWorksHasAText) {
-    Driver d;
-    const auto texts = help::ReadControlHelp("Help/");
-    for (const auto& control : d.P().ui.All()) {
+TEST_F(Help, EveryControlThatAUserWorksHasAText) {
+    for (const auto& control : p.ui.All()) {
         using enum ControlKind;
         constexpr ControlKind kWorked[] = {Button, Check, Option, Combo, Scroll, List, Tree};
-        if (std::ranges::count(kWorked, control->Kind()) == 0 || IsOutOfReach(d.P().ui, *control)) continue;
-        EXPECT_FALSE(texts.value(control->Name()).isEmpty()) << control->Name().toStdString();
+        if (std::ranges::count(kWorked, control->Kind()) == 0 || IsOutOfReach(p.ui, *control)) continue;
+        EXPECT_TRUE(help::HelpOf(p, *control)) << control->Name().toStdString();
     }
-    for (const QString& name : texts.keys()) EXPECT_TRUE(d.P().ui.Named(name).Exists()) << name.toStdString();
+    for (const QString& name : help::ReadControlHelp("Help/").keys())
+        EXPECT_TRUE(p.ui.Named(name).Exists()) << name.toStdString();
 }
 
 TEST(Tutorial, EveryPageIsThere) {
