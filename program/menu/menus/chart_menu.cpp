@@ -63,25 +63,21 @@ Flow PrintChart(Program& p) {
 }  // namespace
 
 Menu ChartMenu(const MenuFacts& f) {
-    return {.title = tr("Chart Menu"),
-            .buttons = {{.caption = tr("Chart &Settings"),
-                         .help = tr("Change chart settings"),
-                         .letters = {'I', 'S'},
-                         .action = ChartSettings},
-                        {.caption = tr("&Anchor Watch"),
-                         .help = tr("Anchor Watch On/Off"),
-                         .letters = {'A', 'A'},
-                         .action = AnchorWatch,
-                         .offer = When(!f.sarMode)},
-                        {.caption = tr("&Tide and Current"),
-                         .help = tr("Change local time offset UTC"),
-                         .letters = {'T', 'T'},
-                         .action = TideAndCurrent},
-                        {.caption = tr("Print Chart"),
-                         .help = tr("Print the chart view"),
-                         .letters = {'K', 'O'},
-                         .action = PrintChart}},
-            .ending = NudgePointer};
+    return {
+        .title = tr("Chart Menu"),
+        .buttons = {{.caption = tr("Chart &Settings"), .help = tr("Change chart settings"), .action = ChartSettings},
+                    {.caption = tr("&Anchor Watch"),
+                     .help = tr("Anchor Watch On/Off"),
+                     .action = AnchorWatch,
+                     .offer = When(!f.sarMode)},
+                    {.caption = tr("&Tide and Current"),
+                     .help = tr("Change local time offset UTC"),
+                     .action = TideAndCurrent},
+                    {.caption = tr("Print Chart"),
+                     .help = tr("Print the chart view"),
+                     .letters = {'K', 'O'},
+                     .action = PrintChart}},
+        .ending = NudgePointer};
 }
 
 }  // namespace zarvo::menu

@@ -108,12 +108,10 @@ Menu HelpMenu(const MenuFacts& f) {
     return {.title = tr("Help Menu"),
             .buttons = {{.caption = f.tutorialShown ? tr("Close &Tutorial") : tr("Show &Tutorial"),
                          .help = f.tutorialShown ? tr("Hide Tutorial") : tr("Show Tutorial"),
-                         .letters = {'A', 'T'},
                          .action = ToggleTutorial,
                          .command = Command::Tutorial},
                         {.caption = f.mouseHelpOn ? tr("Hide Mouse&Help") : tr("Show Mouse&Help"),
                          .help = f.mouseHelpOn ? tr("Hide Mouse help", "menu") : tr("Show Mouse help", "menu"),
-                         .letters = {'M', 'H'},
                          .action = ToggleMouseHelp},
                         {.caption = f.keyHelpShown ? tr("Hide KeyHelp") : tr("Show KeyHelp"),
                          .help = f.keyHelpShown ? tr("Hide Keyboard Help") : tr("Show Keyboard Help"),
@@ -125,13 +123,9 @@ Menu HelpMenu(const MenuFacts& f) {
                          .offer = Offer::ByLetter},
                         {.caption = tr("&GPS Setup"),
                          .help = tr("Show GPS help"),
-                         .letters = {'G', 'G'},
                          .action = GpsSetup,
                          .command = Command::GpsSetup},
-                        {.caption = tr("&About Zarvo"),
-                         .help = tr("About Zarvo Pelagrim Mirel"),
-                         .letters = {'O', 'A'},
-                         .action = About}},
+                        {.caption = tr("&About Zarvo"), .help = tr("About Zarvo Pelagrim Mirel"), .action = About}},
             .ending = Ending};
 }
 

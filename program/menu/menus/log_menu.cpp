@@ -139,7 +139,6 @@ Menu LogMenu(const MenuFacts& f) {
     return {.title = tr("Log Menu"),
             .buttons = {{.caption = f.tracking ? tr("&Stop Track / Log") : tr("&Start Track / Log"),
                          .help = f.tracking ? tr("Stop tracking this voyage") : tr("Start tracking this voyage"),
-                         .letters = {'S', 'S'},
                          .action = StartOrStopRecording},
                         {.caption = OwnTrackCaption(f),
                          .help = OwnTrackHelp(f),

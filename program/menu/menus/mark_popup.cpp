@@ -82,23 +82,15 @@ void ShowPictures(Program& p) {
 
 Menu MarkMenu(const MenuFacts& f) {
     return {.title = tr("WP Menu"),
-            .buttons = {{.caption = tr("&Edit WP"),
-                         .help = tr("Edit properties of this WP"),
-                         .letters = {'R', 'E'},
-                         .action = EditMark},
+            .buttons = {{.caption = tr("&Edit WP"), .help = tr("Edit properties of this WP"), .action = EditMark},
                         {.caption = f.goingToSelectedMark ? tr("Stop &GoTo") : tr("&GoTo WP"),
                          .help = f.goingToSelectedMark ? tr("Navigate directly to this WP", "stop")
                                                        : tr("Navigate directly to this WP"),
-                         .letters = {'G', 'G'},
                          .action = StartOrStopGoTo,
                          .offer = GreyedWhen(f.sarMode)},
-                        {.caption = tr("&Delete WP"),
-                         .help = tr("Delete Waypoint"),
-                         .letters = {'S', 'D'},
-                         .action = DeleteMark},
+                        {.caption = tr("&Delete WP"), .help = tr("Delete Waypoint"), .action = DeleteMark},
                         {.caption = tr("&WP Mode"),
                          .help = tr("Create, move, edit, delete WPs."),
-                         .letters = {'M', 'W'},
                          .action = Do<Command::WaypointMode>},
                         {.caption = tr("&Convert to GPX"),
                          .help = tr("Save WP for transfer to GPS"),
@@ -107,7 +99,6 @@ Menu MarkMenu(const MenuFacts& f) {
                          .offer = GreyedWhen(f.sarMode)},
                         {.caption = tr("Show &pictures"),
                          .help = tr("Show the pictures of this WP"),
-                         .letters = {'B', 'P'},
                          .action = ShowPictures,
                          .offer = When(f.selectedMarkHasPicture)}},
             .beginning = chart::RedrawInFull};

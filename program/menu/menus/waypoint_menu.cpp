@@ -75,27 +75,22 @@ Menu WaypointMenu(const MenuFacts& f) {
     return {.title = tr("WP Menu"),
             .buttons = {{.caption = tr("&Waypoint Mode"),
                          .help = tr("Create, edit, move, or remove Waypoints"),
-                         .letters = {'M', 'W'},
                          .action = StartWaypointMode,
                          .command = Command::WaypointMode},
                         {.caption = tr("&Find waypoints"),
                          .help = tr("Center on, goto, edit, export or delete waypoints"),
-                         .letters = {'F', 'F'},
                          .action = FindWaypoints,
                          .command = Command::FindWaypoints},
                         {.caption = tr("&New Waypoint"),
                          .help = tr("Create new Waypoint by entering Lat/Long"),
-                         .letters = {'N', 'N'},
                          .action = NewWaypoint,
                          .command = Command::NewWaypoint},
                         {.caption = tr("Import &GPX WP"),
                          .help = tr("Import GPX waypoint files"),
-                         .letters = {'I', 'G'},
                          .action = ImportWaypoints,
                          .offer = When(!f.sarMode)},
                         {.caption = tr("&Add WP to Route"),
                          .help = tr("Include waypoints in a route"),
-                         .letters = {'B', 'A'},
                          .action = ExplainMarksInRoutes,
                          .offer = When(!f.sarMode)},
                         {.caption = tr("&Pictures"),
@@ -106,19 +101,12 @@ Menu WaypointMenu(const MenuFacts& f) {
 }
 
 Menu PictureMenu(const MenuFacts&) {
-    return {.title = tr("Picture Menu"),
-            .buttons = {{.caption = tr("&View Pictures"),
-                         .help = tr("Display your own JPG pictures"),
-                         .letters = {'B', 'V'},
-                         .action = ViewPictures},
-                        {.caption = tr("&Add pictures"),
-                         .help = tr("How to add new pictures"),
-                         .letters = {'L', 'A'},
-                         .action = ExplainAddingPictures},
-                        {.caption = tr("&Delete picture"),
-                         .help = tr("Delete pictures"),
-                         .letters = {'S', 'D'},
-                         .action = DeletePictures}}};
+    return {
+        .title = tr("Picture Menu"),
+        .buttons = {
+            {.caption = tr("&View Pictures"), .help = tr("Display your own JPG pictures"), .action = ViewPictures},
+            {.caption = tr("&Add pictures"), .help = tr("How to add new pictures"), .action = ExplainAddingPictures},
+            {.caption = tr("&Delete picture"), .help = tr("Delete pictures"), .action = DeletePictures}}};
 }
 
 }  // namespace zarvo::menu
