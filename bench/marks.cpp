@@ -7,7 +7,6 @@
 #include "bench/zooming.h"
 #include "program/marks/search/search.h"
 #include "program/marks/store/mark_files.h"
-#include "program/model/navigation/state.h"
 #include "tests/driver/driver.h"
 
 namespace zarvo::marks {

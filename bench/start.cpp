@@ -4,7 +4,6 @@
 #include <cstdio>
 
 #include "bench/goals/goals.h"
-#include "program/model/chart/state.h"
 #include "program/shell/shell.h"
 #include "tests/driver/driver.h"
 

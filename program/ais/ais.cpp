@@ -5,8 +5,6 @@
 #include "program/model/ais/texts.h"
 #include "program/model/common/angle_text.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/instruments/state.h"
-#include "program/model/settings/state.h"
 #include "program/program.h"
 
 namespace zarvo::ais {

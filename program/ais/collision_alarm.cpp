@@ -1,7 +1,6 @@
 // The collision alarm: once a second every target is judged, whether it is drawn or not.
 #include "program/ais/drawing/drawing.h"
 #include "program/ais/panels/panels.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::ais {

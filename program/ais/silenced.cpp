@@ -3,8 +3,6 @@
 #include "program/ais/ais.h"
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
-#include "program/model/navigation/state.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::ais {

@@ -3,7 +3,6 @@
 #include "platform/ui/sounds.h"
 #include "program/common/common.h"
 #include "program/model/common/last_input.h"
-#include "program/model/settings/state.h"
 #include "program/model/shell/lifecycle.h"
 #include "program/program.h"
 

@@ -1,6 +1,5 @@
 #include "program/common/ports.h"
 
-#include "program/model/navigation/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {

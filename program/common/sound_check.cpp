@@ -1,9 +1,6 @@
 // Tells the user that alarms can't be heard: when one is switched on, and when the sound output goes while one is on.
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
-#include "program/model/ais/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/routes/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {

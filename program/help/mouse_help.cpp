@@ -5,7 +5,6 @@
 #include "program/common/shorthands.h"
 #include "program/help/internal.h"
 #include "program/help/texts.h"
-#include "program/model/shell/state.h"
 
 namespace zarvo::help {
 namespace {

@@ -3,8 +3,6 @@
 
 #include "program/help/internal.h"
 #include "program/help/texts.h"
-#include "program/model/mouse/state.h"
-#include "program/model/shell/state.h"
 
 namespace zarvo::help {
 namespace {

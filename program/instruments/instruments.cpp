@@ -3,7 +3,6 @@
 #include "program/instruments/bearings/bearings.h"
 #include "program/instruments/boxes/column.h"
 #include "program/instruments/dials/dials.h"
-#include "program/model/navigation/state.h"
 
 namespace zarvo::instruments {
 namespace {

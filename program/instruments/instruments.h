@@ -1,6 +1,7 @@
 // The data boxes, the wind instrument, VMG, the steering compass, the bearing tool and magnetic variation.
 #pragma once
 
+#include <QPoint>
 #include <optional>
 
 #include "program/model/instruments/state.h"

@@ -3,8 +3,6 @@
 #include "platform/core/library.h"
 #include "platform/core/text.h"
 #include "program/instruments/instruments.h"
-#include "program/model/navigation/state.h"
-#include "program/model/settings/state.h"
 #include "program/program.h"
 
 namespace zarvo::instruments {

@@ -8,7 +8,6 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/internal.h"
 #include "program/marks/search/search_panel.h"
-#include "program/model/menu/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/settings/settings.h"

@@ -7,8 +7,6 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/menus/steps.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/model/mouse/state.h"
-#include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"

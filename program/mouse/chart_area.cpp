@@ -2,7 +2,6 @@
 #include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
-#include "program/model/shell/state.h"
 #include "program/mouse/mouse.h"
 #include "program/mouse/objects.h"
 #include "program/program.h"

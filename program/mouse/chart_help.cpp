@@ -1,10 +1,5 @@
 // The help for what lies under the pointer on the chart: what the mouse does there, in the present mode.
 #include "program/help/help.h"
-#include "program/model/instruments/state.h"
-#include "program/model/marks/state.h"
-#include "program/model/mouse/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/shell/state.h"
 #include "program/mouse/hover.h"
 #include "program/mouse/mouse.h"
 #include "program/program.h"

@@ -3,6 +3,7 @@
 // A press that was refused, or has done its work, begins none: its moves and its release mean nothing.
 #pragma once
 
+#include "platform/ui/waiter.h"
 #include "program/mouse/gestures/gesture.h"
 
 namespace zarvo::mouse {

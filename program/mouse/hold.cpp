@@ -4,9 +4,6 @@
 #include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
-#include "program/model/instruments/state.h"
-#include "program/model/mouse/state.h"
-#include "program/model/panels/state.h"
 #include "program/mouse/objects.h"
 #include "program/program.h"
 

@@ -1,7 +1,6 @@
 #include "program/mouse/mouse.h"
 
 #include "program/common/layout/layout.h"
-#include "program/common/shorthands.h"
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
 #include "program/mouse/chart_pointer.h"

@@ -1,9 +1,7 @@
 // The simulated boat on the active route.
 #include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
-#include "program/model/chart/state.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/marks/state.h"
 #include "program/model/navigation/own_ship.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/panels/panels.h"

@@ -3,9 +3,6 @@
 #include "program/chart/chart.h"
 #include "program/chart/drawing/primitives.h"
 #include "program/model/common/units.h"
-#include "program/model/marks/state.h"
-#include "program/model/shell/state.h"
-#include "program/model/tracks/state.h"
 #include "program/routes/internal.h"
 #include "program/routes/leg_lines.h"
 

@@ -1,7 +1,6 @@
 // What the parts of the routes that work with windows share. Not for other rooms.
 #pragma once
 
-#include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"

@@ -1,4 +1,3 @@
-#include "program/model/shell/state.h"
 #include "program/routes/internal.h"
 
 namespace zarvo::routes {

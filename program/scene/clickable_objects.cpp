@@ -2,10 +2,6 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/model/ais/collision.h"
-#include "program/model/instruments/state.h"
-#include "program/model/marks/state.h"
-#include "program/model/routes/state.h"
-#include "program/model/tracks/state.h"
 #include "program/program.h"
 #include "program/scene/scene.h"
 

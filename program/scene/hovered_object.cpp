@@ -1,9 +1,5 @@
 // What the redraw shows about the object under the pointer.
 #include "program/chart/chart.h"
-#include "program/model/common/state.h"
-#include "program/model/marks/state.h"
-#include "program/model/mouse/state.h"
-#include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/routes.h"

@@ -1,7 +1,5 @@
 // The man-overboard display: the estimated position, its labels, the drift and the two markers.
 #include "program/chart/chart.h"
-#include "program/model/marks/state.h"
-#include "program/model/routes/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/routes.h"

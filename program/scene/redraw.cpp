@@ -10,8 +10,6 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/model/chart/claims.h"
-#include "program/model/navigation/state.h"
-#include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/editing/highlight.h"

@@ -1,6 +1,4 @@
 // The colours and widths of the lines on the chart, and the range rings.
-#include "program/model/chart/state.h"
-#include "program/model/shell/state.h"
 #include "program/settings/internal.h"
 
 namespace zarvo::settings {

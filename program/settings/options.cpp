@@ -4,10 +4,7 @@
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/model/ais/state.h"
-#include "program/model/navigation/state.h"
 #include "program/model/shell/last_position.h"
-#include "program/model/tracks/state.h"
 #include "program/routes/routes.h"
 #include "program/settings/internal.h"
 

@@ -3,10 +3,7 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/model/ais/state.h"
 #include "program/model/common/distance_units.h"
-#include "program/model/navigation/state.h"
-#include "program/model/routes/state.h"
 #include "program/settings/internal.h"
 
 namespace zarvo::settings {

@@ -2,8 +2,6 @@
 #include "platform/core/text.h"
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
-#include "program/model/navigation/state.h"
-#include "program/model/shell/state.h"
 #include "program/settings/internal.h"
 
 namespace zarvo::settings {

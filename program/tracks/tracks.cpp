@@ -1,5 +1,4 @@
 #include "program/common/layout/layout.h"
-#include "program/model/shell/state.h"
 #include "program/tracks/internal.h"
 
 namespace zarvo::tracks {

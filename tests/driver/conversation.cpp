@@ -3,8 +3,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/helm/helm.h"
-#include "program/model/help/state.h"
-#include "program/model/navigation/state.h"
 #include "program/model/shell/codecs.h"
 #include "program/shell/shell.h"
 #include "tests/driver/driver.h"

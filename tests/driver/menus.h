@@ -1,7 +1,6 @@
 // Finds all that the menus lead to, by working them with the keys. What a menu newly offers is found by itself.
 #pragma once
 
-#include "program/model/menu/state.h"
 #include "tests/driver/driver.h"
 
 namespace zarvo::test {

@@ -5,7 +5,6 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/marks/store/mark_files.h"
-#include "program/model/shell/state.h"
 #include "program/routes/files/route_store.h"
 #include "program/tracks/store/voyage_store.h"
 #include "tests/voyage/bridge.h"

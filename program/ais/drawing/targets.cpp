@@ -7,9 +7,7 @@
 #include "program/chart/chart.h"
 #include "program/model/ais/collision.h"
 #include "program/model/ais/texts.h"
-#include "program/model/mouse/state.h"
 #include "program/model/shell/records.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::ais {

@@ -4,7 +4,6 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/model/ais/slots.h"
-#include "program/model/routes/state.h"
 #include "program/program.h"
 #include "program/tracks/tracks.h"
 

@@ -9,7 +9,6 @@
 #include "program/common/questions/questions.h"
 #include "program/model/ais/slots.h"
 #include "program/model/ais/texts.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::ais {

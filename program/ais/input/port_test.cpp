@@ -11,7 +11,6 @@
 #include "program/common/ports.h"
 #include "program/common/questions/questions.h"
 #include "program/model/ais/sentences.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::ais {

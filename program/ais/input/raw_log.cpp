@@ -4,7 +4,6 @@
 #include "program/ais/input/input.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::ais {

@@ -12,11 +12,8 @@
 #include "program/common/layout/layout.h"
 #include "program/common/ports.h"
 #include "program/common/questions/questions.h"
-#include "program/common/shorthands.h"
 #include "program/model/ais/sentences.h"
 #include "program/model/ais/table.h"
-#include "program/model/navigation/state.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::ais {

@@ -9,7 +9,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/model/ais/texts.h"
-#include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 

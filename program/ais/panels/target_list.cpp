@@ -2,7 +2,6 @@
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
 #include "program/model/ais/collision.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::ais {

@@ -5,7 +5,6 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/model/ais/collision.h"
-#include "program/model/menu/state.h"
 #include "program/program.h"
 
 namespace zarvo::ais {

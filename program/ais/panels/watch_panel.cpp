@@ -10,11 +10,6 @@
 #include "program/model/ais/collision.h"
 #include "program/model/ais/table.h"
 #include "program/model/ais/texts.h"
-#include "program/model/common/angle_text.h"
-#include "program/model/mouse/state.h"
-#include "program/model/routes/state.h"
-#include "program/model/settings/state.h"
-#include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 

@@ -10,9 +10,7 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
-#include "program/model/navigation/state.h"
 #include "program/model/shell/lifecycle.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

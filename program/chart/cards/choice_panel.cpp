@@ -1,6 +1,5 @@
 // The chart-choice panel: choosing between the card and the copies, naming the card, copying it.
 #include "program/chart/cards/cards.h"
-#include "program/chart/chart.h"
 #include "program/chart/controls/controls.h"
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
@@ -9,8 +8,6 @@
 
 namespace zarvo::chart {
 namespace {
-
-using common::Buttons;
 
 constexpr Colour kNoticeColour = colours::kMarkerYellow;
 

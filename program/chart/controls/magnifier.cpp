@@ -3,8 +3,6 @@
 #include "program/chart/controls/controls.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
-#include "program/model/marks/state.h"
-#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

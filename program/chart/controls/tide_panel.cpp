@@ -2,7 +2,6 @@
 
 #include "program/chart/view/scales.h"
 #include "program/common/layout/layout.h"
-#include "program/model/chart/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

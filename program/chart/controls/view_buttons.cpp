@@ -9,7 +9,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/model/chart/claims.h"
-#include "program/model/navigation/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

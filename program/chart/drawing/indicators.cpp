@@ -6,10 +6,6 @@
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
-#include "program/model/instruments/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/settings/state.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

@@ -2,12 +2,8 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/chart/drawing/boat_symbol.h"
-#include "program/model/common/state.h"
 #include "program/model/common/units.h"
-#include "program/model/instruments/state.h"
 #include "program/model/navigation/own_ship.h"
-#include "program/model/shell/state.h"
-#include "program/model/tracks/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

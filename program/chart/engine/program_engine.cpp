@@ -1,7 +1,6 @@
 // The program's own engine, whose messages are told as the program's own.
 #include "program/chart/engine.h"
 #include "program/common/shorthands.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

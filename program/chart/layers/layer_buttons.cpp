@@ -5,7 +5,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
-#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

@@ -11,7 +11,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
 #include "program/help/help.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

@@ -2,7 +2,6 @@
 
 #include "program/chart/view/view.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/navigation/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

@@ -7,11 +7,6 @@
 #include "program/chart/view/view.h"
 #include "program/common/common.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/help/state.h"
-#include "program/model/marks/state.h"
-#include "program/model/mouse/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

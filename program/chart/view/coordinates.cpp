@@ -4,8 +4,6 @@
 #include "platform/core/text.h"
 #include "program/chart/view/view.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/marks/state.h"
-#include "program/model/navigation/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

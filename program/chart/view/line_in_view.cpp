@@ -6,7 +6,6 @@
 #include "program/chart/view/scales.h"
 #include "program/common/common.h"
 #include "program/common/questions/question_stack.h"
-#include "program/model/navigation/state.h"
 #include "program/program.h"
 
 namespace zarvo::chart {

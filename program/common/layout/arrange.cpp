@@ -5,13 +5,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
-#include "program/model/ais/state.h"
-#include "program/model/mouse/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/panels/state.h"
-#include "program/model/routes/state.h"
-#include "program/model/shell/state.h"
-#include "program/model/tracks/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {

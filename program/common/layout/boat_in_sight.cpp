@@ -1,8 +1,6 @@
 #include "program/common/layout/boat_in_sight.h"
 
 #include "platform/ui/giving_way.h"
-#include "program/model/chart/state.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {

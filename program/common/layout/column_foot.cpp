@@ -1,11 +1,6 @@
 // The foot of the data-box column: the pointer's panel, the depth warning and VMG share it.
 #include "program/common/layout/layout.h"
-#include "program/model/chart/state.h"
 #include "program/model/common/placement.h"
-#include "program/model/instruments/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/routes/state.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {

@@ -2,7 +2,6 @@
 // tell the two apart; this does.
 #pragma once
 
-#include "program/model/common/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {

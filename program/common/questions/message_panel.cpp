@@ -5,7 +5,6 @@
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {

@@ -4,10 +4,6 @@
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/model/chart/claims.h"
-#include "program/model/chart/state.h"
-#include "program/model/marks/state.h"
-#include "program/model/routes/state.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {

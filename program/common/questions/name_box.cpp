@@ -5,8 +5,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
-#include "program/model/chart/state.h"
-#include "program/model/shell/state.h"
 
 namespace zarvo::common {
 namespace {

@@ -1,5 +1,4 @@
 #include "platform/core/paths.h"
-#include "platform/ui/devices.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 

@@ -9,10 +9,7 @@
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/model/chart/claims.h"
-#include "program/model/chart/state.h"
-#include "program/model/mouse/state.h"
 #include "program/model/shell/lifecycle.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {

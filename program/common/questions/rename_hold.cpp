@@ -1,6 +1,5 @@
 // A press that asks for a new name when it is held.
 #include "program/common/questions/questions.h"
-#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::common {

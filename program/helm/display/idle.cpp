@@ -9,12 +9,6 @@
 #include "program/menu/menu.h"
 #include "program/model/chart/claims.h"
 #include "program/model/common/last_input.h"
-#include "program/model/marks/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/panels/state.h"
-#include "program/model/routes/state.h"
-#include "program/model/shell/state.h"
-#include "program/model/tracks/state.h"
 #include "program/mouse/mouse.h"
 #include "program/program.h"
 

@@ -5,11 +5,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
-#include "program/model/ais/state.h"
-#include "program/model/instruments/state.h"
-#include "program/model/mouse/state.h"
-#include "program/model/shell/state.h"
-#include "program/model/tracks/state.h"
 
 namespace zarvo::helm {
 namespace {

@@ -2,10 +2,8 @@
 
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
-#include "program/helm/internal.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
-#include "program/model/navigation/state.h"
 #include "program/mouse/mouse.h"
 #include "program/program.h"
 #include "program/routes/routes.h"

@@ -4,12 +4,6 @@
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
-#include "program/model/chart/state.h"
-#include "program/model/instruments/state.h"
-#include "program/model/marks/state.h"
-#include "program/model/routes/state.h"
-#include "program/model/shell/state.h"
-#include "program/model/tracks/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 

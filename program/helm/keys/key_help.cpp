@@ -1,6 +1,5 @@
 // The window that lists the shortcut keys.
 #include "program/helm/internal.h"
-#include "program/model/help/state.h"
 
 namespace zarvo::helm {
 namespace {

@@ -7,10 +7,6 @@
 #include "program/helm/keys/shortcut.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
-#include "program/model/mouse/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/shell/state.h"
-#include "program/model/tracks/state.h"
 #include "program/mouse/mouse.h"
 #include "program/routes/routes.h"
 

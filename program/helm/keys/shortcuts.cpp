@@ -8,10 +8,6 @@
 #include "program/helm/keys/shortcut.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
-#include "program/model/navigation/state.h"
-#include "program/model/routes/state.h"
-#include "program/model/shell/state.h"
-#include "program/model/tracks/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 

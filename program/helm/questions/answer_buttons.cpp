@@ -5,10 +5,6 @@
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
-#include "program/model/chart/state.h"
-#include "program/model/marks/state.h"
-#include "program/model/routes/state.h"
-#include "program/model/shell/state.h"
 
 namespace zarvo::helm {
 namespace {

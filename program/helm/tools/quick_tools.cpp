@@ -5,11 +5,6 @@
 #include "program/helm/internal.h"
 #include "program/help/help.h"
 #include "program/menu/menu.h"
-#include "program/model/marks/state.h"
-#include "program/model/mouse/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/routes/state.h"
-#include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 

@@ -6,7 +6,6 @@
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/menu/menu.h"
-#include "program/model/shell/state.h"
 
 namespace zarvo::helm {
 namespace {

@@ -5,12 +5,6 @@
 #include "program/common/layout/layout.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"
-#include "program/model/ais/state.h"
-#include "program/model/instruments/state.h"
-#include "program/model/marks/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/shell/state.h"
-#include "program/model/tracks/state.h"
 #include "program/mouse/mouse.h"
 #include "program/program.h"
 

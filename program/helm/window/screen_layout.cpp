@@ -3,9 +3,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
-#include "program/model/chart/state.h"
-#include "program/model/instruments/state.h"
-#include "program/model/shell/state.h"
 
 namespace zarvo::helm {
 namespace {

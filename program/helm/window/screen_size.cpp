@@ -5,7 +5,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
 #include "program/helm/internal.h"
-#include "program/model/shell/state.h"
 
 namespace zarvo::helm {
 namespace {

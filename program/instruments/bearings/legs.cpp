@@ -4,9 +4,6 @@
 #include "program/instruments/bearings/bearings.h"
 #include "program/instruments/bearings/texts.h"
 #include "program/model/common/angle_text.h"
-#include "program/model/navigation/state.h"
-#include "program/model/settings/state.h"
-#include "program/model/shell/state.h"
 
 namespace zarvo::instruments {
 namespace {

@@ -3,8 +3,6 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/bearings/bearings.h"
 #include "program/model/common/nearest.h"
-#include "program/model/mouse/state.h"
-#include "program/model/shell/state.h"
 
 namespace zarvo::instruments {
 namespace {

@@ -3,7 +3,6 @@
 #include "platform/core/text.h"
 #include "program/model/common/angle_text.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/common/count_text.h"
 #include "program/model/common/units.h"
 
 namespace zarvo::instruments {

@@ -4,11 +4,7 @@
 #include "program/instruments/boxes/column.h"
 #include "program/instruments/boxes/config_files.h"
 #include "program/instruments/boxes/quantities.h"
-#include "program/model/menu/state.h"
 #include "program/model/navigation/own_ship.h"
-#include "program/model/routes/state.h"
-#include "program/model/settings/state.h"
-#include "program/model/shell/state.h"
 
 namespace zarvo::instruments {
 namespace {

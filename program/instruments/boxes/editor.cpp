@@ -6,7 +6,6 @@
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/boxes/column.h"
-#include "program/model/marks/state.h"
 
 namespace zarvo::instruments {
 namespace {

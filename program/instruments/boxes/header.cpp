@@ -6,9 +6,6 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
-#include "program/model/mouse/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/settings/state.h"
 
 namespace zarvo::instruments {
 namespace {

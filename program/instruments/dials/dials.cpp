@@ -8,8 +8,6 @@
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
 #include "program/instruments/dials/sailing.h"
-#include "program/model/navigation/state.h"
-#include "program/model/routes/state.h"
 
 namespace zarvo::instruments {
 namespace {

@@ -5,7 +5,6 @@
 #include "program/marks/internal.h"
 #include "program/marks/marks.h"
 #include "program/marks/store/type_names.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::marks {

@@ -4,9 +4,6 @@
 #include "program/marks/drawing/mark_layout.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/model/common/nearest.h"
-#include "program/model/common/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::marks {

@@ -7,8 +7,6 @@
 #include "program/common/questions/questions.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"
-#include "program/model/panels/state.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::marks {

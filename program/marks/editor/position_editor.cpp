@@ -5,7 +5,6 @@
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"
 #include "program/model/marks/position_digits.h"
-#include "program/model/navigation/state.h"
 #include "program/program.h"
 
 namespace zarvo::marks {

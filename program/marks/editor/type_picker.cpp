@@ -5,7 +5,6 @@
 #include "program/marks/drawing/mark_layout.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"
-#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::marks {

@@ -13,7 +13,6 @@
 #include "program/marks/marks.h"
 #include "program/marks/mob/mob_panel.h"
 #include "program/model/marks/mob_track.h"
-#include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
 #include "program/panels/panels.h"
 #include "program/program.h"

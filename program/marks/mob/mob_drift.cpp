@@ -5,7 +5,6 @@
 #include "program/marks/internal.h"
 #include "program/marks/marks.h"
 #include "program/marks/mob/mob_panel.h"
-#include "program/model/tracks/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 

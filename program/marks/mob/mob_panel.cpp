@@ -5,8 +5,6 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/marks/internal.h"
-#include "program/model/navigation/state.h"
-#include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/routes.h"

@@ -7,7 +7,6 @@
 #include "program/marks/internal.h"
 #include "program/marks/search/search_files.h"
 #include "program/marks/search/search_panel.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::marks {

@@ -4,7 +4,6 @@
 #include "program/common/shorthands.h"
 #include "program/marks/internal.h"
 #include "program/marks/store/mark_store.h"
-#include "program/model/navigation/state.h"
 #include "program/program.h"
 
 namespace zarvo::marks {

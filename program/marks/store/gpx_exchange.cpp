@@ -8,7 +8,6 @@
 #include "program/marks/internal.h"
 #include "program/marks/search/search_panel.h"
 #include "program/marks/store/mark_store.h"
-#include "program/model/shell/state.h"
 #include "program/routes/gpx/exchange.h"
 #include "program/routes/gpx/writer.h"
 

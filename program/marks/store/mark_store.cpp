@@ -9,7 +9,6 @@
 #include "program/marks/store/older_files.h"
 #include "program/model/common/recorded_names.h"
 #include "program/model/shell/lifecycle.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 #include "program/routes/following/go_to.h"
 

@@ -10,7 +10,6 @@
 #include "program/menu/browser/file_list.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/model/ais/slots.h"
-#include "program/model/shell/state.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
 

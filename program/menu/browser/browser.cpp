@@ -7,8 +7,6 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/browser/file_list.h"
 #include "program/model/ais/slots.h"
-#include "program/model/panels/state.h"
-#include "program/model/shell/state.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::menu {

@@ -3,7 +3,6 @@
 #include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/browser/file_list.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::menu {

@@ -6,7 +6,6 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/browser/file_list.h"
 #include "program/model/ais/texts.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 

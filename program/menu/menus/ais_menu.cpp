@@ -6,7 +6,6 @@
 #include "program/menu/menus/menus.h"
 #include "program/menu/menus/steps.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/model/tracks/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"

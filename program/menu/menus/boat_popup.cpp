@@ -6,7 +6,6 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/menus/menus.h"
 #include "program/menu/menus/steps.h"
-#include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 

@@ -5,7 +5,6 @@
 #include "program/menu/menus/menus.h"
 #include "program/menu/menus/steps.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
 #include "program/panels/panels.h"
 #include "program/program.h"

@@ -1,4 +1,3 @@
-#include <algorithm>
 
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"

@@ -1,12 +1,10 @@
 #include "program/ais/ais.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
-#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menus/menus.h"
 #include "program/menu/menus/steps.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 

@@ -6,7 +6,6 @@
 #include "program/menu/menus/steps.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/shell/state.h"
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/gpx/exchange.h"

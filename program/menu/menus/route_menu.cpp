@@ -3,7 +3,6 @@
 #include "program/menu/menus/menus.h"
 #include "program/menu/menus/steps.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"

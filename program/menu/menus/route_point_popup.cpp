@@ -11,7 +11,6 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/menus/menus.h"
 #include "program/menu/menus/steps.h"
-#include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 

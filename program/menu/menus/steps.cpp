@@ -6,7 +6,6 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/model/ais/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 

@@ -4,6 +4,7 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
+#include "program/menu/panel/menu_panel.h"
 #include "program/program.h"
 
 namespace zarvo::menu {

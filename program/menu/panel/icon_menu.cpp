@@ -4,7 +4,6 @@
 #include "program/common/shorthands.h"
 #include "program/menu/menu.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/model/mouse/state.h"
 #include "program/program.h"
 
 namespace zarvo::menu {

@@ -6,8 +6,6 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/menus/letters.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/model/chart/state.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 
 namespace zarvo::menu {

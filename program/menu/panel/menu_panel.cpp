@@ -6,13 +6,6 @@
 #include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/model/ais/slots.h"
-#include "program/model/chart/state.h"
-#include "program/model/help/state.h"
-#include "program/model/marks/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/routes/state.h"
-#include "program/model/shell/state.h"
-#include "program/model/tracks/state.h"
 #include "program/program.h"
 #include "program/routes/following/go_to.h"
 

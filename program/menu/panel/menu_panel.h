@@ -4,6 +4,7 @@
 
 #include <QPoint>
 
+#include "platform/ui/control_id.h"
 #include "program/menu/menu.h"
 #include "program/menu/menus/menus.h"
 

@@ -3,8 +3,6 @@
 #include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/panel/menu_panel.h"
-#include "program/model/navigation/state.h"
-#include "program/model/tracks/state.h"
 #include "program/program.h"
 
 namespace zarvo::menu {

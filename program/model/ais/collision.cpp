@@ -7,7 +7,6 @@
 
 #include "platform/core/text.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/common/distance_text.h"
 #include "program/model/navigation/watches.h"
 
 namespace zarvo::ais {

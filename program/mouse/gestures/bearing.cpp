@@ -1,8 +1,6 @@
 // The right press on the plain chart: taking a bearing, and moving and removing its points.
 #include "program/chart/chart.h"
 #include "program/instruments/instruments.h"
-#include "program/model/routes/state.h"
-#include "program/model/shell/state.h"
 #include "program/mouse/gestures/gesture.h"
 #include "program/mouse/mouse.h"
 #include "program/mouse/objects.h"

@@ -4,8 +4,6 @@
 #include "program/chart/view/boats_view.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
-#include "program/model/ais/state.h"
-#include "program/model/marks/state.h"
 #include "program/mouse/gestures/gesture.h"
 #include "program/mouse/hold_range.h"
 #include "program/mouse/mouse.h"

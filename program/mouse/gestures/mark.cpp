@@ -2,7 +2,6 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
-#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"

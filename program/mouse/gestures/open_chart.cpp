@@ -4,7 +4,6 @@
 #include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
-#include "program/model/navigation/state.h"
 #include "program/mouse/gestures/gesture.h"
 #include "program/mouse/mouse.h"
 #include "program/mouse/objects.h"

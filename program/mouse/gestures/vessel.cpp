@@ -6,16 +6,12 @@
 #include "program/common/shorthands.h"
 #include "program/model/ais/collision.h"
 #include "program/model/ais/slots.h"
-#include "program/model/mouse/state.h"
-#include "program/model/tracks/state.h"
 #include "program/mouse/objects.h"
 #include "program/program.h"
 #include "program/settings/settings.h"
 
 namespace zarvo::mouse {
 namespace {
-
-using common::Buttons;
 
 struct Vessel {
     int mmsi;

@@ -8,7 +8,6 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/navigation/nmea/reader.h"
-#include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/panels/panels.h"

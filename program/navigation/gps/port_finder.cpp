@@ -2,7 +2,6 @@
 // timer, which stays stopped after a failure until the set-up is left.
 #include "program/common/common.h"
 #include "program/common/ports.h"
-#include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"
 #include "program/navigation/pages/port_page.h"

@@ -7,7 +7,6 @@
 #include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/model/shell/codecs.h"
-#include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"

@@ -3,8 +3,6 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
-#include "program/common/shorthands.h"
-#include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/panels/run_mode.h"

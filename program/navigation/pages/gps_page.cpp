@@ -2,7 +2,6 @@
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
 #include "program/model/shell/records.h"
-#include "program/model/shell/state.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/pages/port_page.h"
 #include "program/navigation/panels/panels.h"

@@ -2,7 +2,6 @@
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
-#include "program/model/menu/state.h"
 #include "program/model/navigation/own_ship.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"

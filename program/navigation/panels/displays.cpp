@@ -1,7 +1,6 @@
 // What each cycle keeps current on the screen: the clock, the position and the data boxes.
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
-#include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/navigation/own_ship.h"
 #include "program/navigation/navigation.h"

@@ -4,8 +4,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/model/routes/state.h"
-#include "program/model/shell/state.h"
 #include "program/navigation/gps/port.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/panels/panels.h"

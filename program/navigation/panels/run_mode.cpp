@@ -7,9 +7,6 @@
 #include "program/instruments/instruments.h"
 #include "program/model/common/angle_text.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/settings/state.h"
-#include "program/model/shell/state.h"
-#include "program/model/tracks/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 

@@ -8,11 +8,7 @@
 #include "program/common/layout/boat_in_sight.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
-#include "program/model/marks/state.h"
 #include "program/model/navigation/watches.h"
-#include "program/model/routes/state.h"
-#include "program/model/settings/state.h"
-#include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 

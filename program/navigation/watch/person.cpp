@@ -5,9 +5,6 @@
 #include "program/model/common/angle_text.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/navigation/watches.h"
-#include "program/model/routes/state.h"
-#include "program/model/settings/state.h"
-#include "program/model/tracks/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 

@@ -1,6 +1,5 @@
 // A mark's pictures in the viewer, and the buttons that choose among them.
 #include "platform/core/paths.h"
-#include "program/model/shell/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/program.h"

@@ -5,7 +5,6 @@
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
-#include "program/model/shell/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/pictures/zoomed_picture.h"

@@ -5,8 +5,6 @@
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
 #include "program/model/common/units.h"
-#include "program/model/navigation/state.h"
-#include "program/model/shell/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/tides/predictions.h"

@@ -3,8 +3,6 @@
 #include "program/chart/chart.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/common/shorthands.h"
-#include "program/model/marks/state.h"
-#include "program/model/settings/state.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"
 #include "program/panels/tides/predictions.h"

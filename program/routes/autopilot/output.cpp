@@ -7,7 +7,6 @@
 #include "program/common/questions/ending.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/model/marks/state.h"
 #include "program/model/routes/sentences.h"
 #include "program/routes/internal.h"
 

@@ -3,8 +3,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/model/marks/state.h"
-#include "program/model/menu/state.h"
 #include "program/routes/internal.h"
 
 namespace zarvo::routes {

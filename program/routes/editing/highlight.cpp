@@ -3,7 +3,6 @@
 #include "program/chart/chart.h"
 #include "program/chart/drawing/primitives.h"
 #include "program/common/common.h"
-#include "program/model/mouse/state.h"
 #include "program/routes/internal.h"
 
 namespace zarvo::routes {

@@ -3,8 +3,6 @@
 #include "program/chart/chart.h"
 #include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
-#include "program/model/mouse/state.h"
-#include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/internal.h"
 #include "program/routes/routes.h"

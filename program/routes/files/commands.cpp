@@ -6,8 +6,6 @@
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/model/marks/state.h"
-#include "program/model/settings/state.h"
 #include "program/routes/internal.h"
 
 namespace zarvo::routes {

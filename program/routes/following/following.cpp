@@ -5,11 +5,8 @@
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
-#include "program/model/marks/state.h"
 #include "program/model/routes/leg.h"
 #include "program/model/routes/progress.h"
-#include "program/model/settings/state.h"
-#include "program/model/shell/state.h"
 #include "program/routes/internal.h"
 #include "program/routes/table/speed_box.h"
 

@@ -7,7 +7,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/model/marks/state.h"
 #include "program/routes/gpx/writer.h"
 #include "program/routes/internal.h"
 

@@ -5,7 +5,6 @@
 #include "platform/core/text.h"
 #include "program/common/shorthands.h"
 #include "program/model/common/free_names.h"
-#include "program/model/shell/state.h"
 #include "program/routes/gpx/file_name.h"
 #include "program/routes/gpx/writer.h"
 #include "program/routes/internal.h"

@@ -1,6 +1,7 @@
 // Names from anywhere on their way into a file's name.
 #pragma once
 
+#include <QList>
 #include <QString>
 
 #include "program/model/common/text_checks.h"

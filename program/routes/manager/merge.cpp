@@ -2,9 +2,6 @@
 #include "program/chart/chart.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/model/marks/state.h"
-#include "program/model/menu/state.h"
-#include "program/model/shell/state.h"
 #include "program/routes/internal.h"
 #include "program/routes/manager/selection.h"
 

@@ -5,7 +5,6 @@
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/instruments.h"
-#include "program/model/settings/state.h"
 #include "program/panels/panels.h"
 #include "program/routes/internal.h"
 #include "program/routes/table/request.h"

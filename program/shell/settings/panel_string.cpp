@@ -1,11 +1,7 @@
 // "String2.rek". It is read after "String.rek" and wins where both hold a choice.
 #include "program/common/common.h"
-#include "program/model/instruments/state.h"
-#include "program/model/panels/state.h"
 #include "program/model/shell/codecs.h"
 #include "program/model/shell/panel_settings.h"
-#include "program/model/shell/state.h"
-#include "program/model/tracks/state.h"
 #include "program/program.h"
 #include "program/shell/settings/settings_files.h"
 

@@ -3,11 +3,8 @@
 
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
-#include "program/model/chart/state.h"
 #include "program/model/common/units.h"
-#include "program/model/marks/state.h"
 #include "program/model/shell/codecs.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/shell/settings/settings_files.h"

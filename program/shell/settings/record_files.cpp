@@ -1,11 +1,7 @@
 // The six small record files: the window's rectangle, the lines, eight switches, two limits, and the watched anchor.
 #include "program/common/common.h"
 #include "program/instruments/instruments.h"
-#include "program/model/chart/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/routes/state.h"
 #include "program/model/shell/codecs.h"
-#include "program/model/shell/state.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
 #include "program/settings/settings.h"

@@ -1,6 +1,5 @@
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
-#include "program/model/chart/state.h"
 #include "program/model/shell/lifecycle.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"

@@ -5,8 +5,6 @@
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
-#include "program/model/ais/state.h"
-#include "program/model/navigation/state.h"
 #include "program/program.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
@@ -17,7 +15,6 @@
 namespace zarvo::shell {
 namespace {
 
-using common::Buttons;
 constexpr double kWideRange = 1024, kMiddleRange = 128, kSarRange = 4, kFirstRange = 0.5;
 
 struct NoticeLayout {

@@ -3,8 +3,6 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/common/angle_text.h"
-#include "program/model/navigation/state.h"
-#include "program/model/shell/state.h"
 #include "program/program.h"
 #include "program/shell/start/steps.h"
 

@@ -2,12 +2,7 @@
 // chart has the whole width, and what belongs to steering is switched off.
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
-#include "program/common/shorthands.h"
 #include "program/helm/helm.h"
-#include "program/model/ais/state.h"
-#include "program/model/chart/state.h"
-#include "program/model/instruments/state.h"
-#include "program/model/navigation/state.h"
 #include "program/navigation/gps/port.h"
 #include "program/program.h"
 #include "program/routes/routes.h"

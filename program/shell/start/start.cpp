@@ -11,7 +11,6 @@
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/model/common/units.h"
-#include "program/model/menu/state.h"
 #include "program/model/shell/lifecycle.h"
 #include "program/model/shell/upgrade.h"
 #include "program/navigation/navigation.h"

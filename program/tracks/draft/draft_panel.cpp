@@ -3,7 +3,6 @@
 #include "program/common/common.h"
 #include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
-#include "program/model/menu/state.h"
 #include "program/model/routes/thinning.h"
 #include "program/routes/routes.h"
 #include "program/tracks/internal.h"

@@ -1,7 +1,6 @@
 // The recorded track and the old track on the chart.
 #include "program/chart/chart.h"
 #include "program/chart/drawing/primitives.h"
-#include "program/model/shell/state.h"
 #include "program/tracks/drawing/track_painter.h"
 #include "program/tracks/internal.h"
 

@@ -5,9 +5,6 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/common/text_checks.h"
-#include "program/model/menu/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/shell/state.h"
 #include "program/tracks/internal.h"
 
 namespace zarvo::tracks {

@@ -10,8 +10,6 @@
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/model/navigation/state.h"
-#include "program/model/settings/state.h"
 #include "program/panels/panels.h"
 #include "program/tracks/internal.h"
 #include "program/tracks/logbook/texts.h"

@@ -7,7 +7,6 @@
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/model/menu/state.h"
 #include "program/panels/panels.h"
 #include "program/routes/routes.h"
 #include "program/tracks/internal.h"

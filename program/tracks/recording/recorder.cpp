@@ -6,7 +6,6 @@
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/common/distance_text.h"
 #include "program/model/common/units.h"
 
 namespace zarvo::tracks {

@@ -4,9 +4,6 @@
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/model/marks/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/settings/state.h"
 #include "program/tracks/internal.h"
 
 namespace zarvo::tracks {

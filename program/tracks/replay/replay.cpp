@@ -9,7 +9,6 @@
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/settings/state.h"
 #include "program/tracks/internal.h"
 
 namespace zarvo::tracks {

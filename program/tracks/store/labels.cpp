@@ -1,7 +1,6 @@
 #include "program/tracks/store/labels.h"
 
 #include <QRegularExpression>
-#include <array>
 
 #include "platform/core/text.h"
 

@@ -3,7 +3,6 @@
 #include "platform/core/files.h"
 #include "program/chart/cards/card_files.h"
 #include "program/model/shell/codecs.h"
-#include "program/model/shell/state.h"
 #include "program/shell/shell.h"
 #include "tests/program/chart/fixture.h"
 

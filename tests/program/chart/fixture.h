@@ -4,7 +4,6 @@
 #include "program/chart/chart.h"
 #include "program/chart/engine/exports.h"
 #include "program/common/common.h"
-#include "program/model/navigation/state.h"
 #include "tests/driver/program_test.h"
 
 namespace zarvo::test {

@@ -4,8 +4,6 @@
 #include "program/helm/helm.h"
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
-#include "program/model/routes/state.h"
-#include "program/model/shell/state.h"
 #include "program/shell/shell.h"
 #include "tests/driver/menus.h"
 #include "tests/program/chart/fixture.h"

@@ -4,8 +4,6 @@
 #include "program/help/help.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
-#include "program/model/routes/state.h"
-#include "program/model/tracks/state.h"
 #include "program/mouse/mouse.h"
 #include "program/mouse/objects.h"
 #include "program/settings/settings.h"

@@ -9,8 +9,6 @@
 namespace zarvo::common {
 namespace {
 
-using menu::MenuState;
-
 struct Escape : test::ProgramTest {
     Escape() { d.Start(); }
 

@@ -7,8 +7,6 @@
 #include "program/instruments/boxes/quantities.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
-#include "program/model/instruments/state.h"
-#include "program/model/routes/state.h"
 #include "program/navigation/navigation.h"
 #include "program/panels/panels.h"
 #include "program/tracks/tracks.h"

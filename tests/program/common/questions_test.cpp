@@ -4,8 +4,6 @@
 #include "program/common/shorthands.h"
 #include "program/menu/menu.h"
 #include "program/model/chart/claims.h"
-#include "program/model/marks/state.h"
-#include "program/model/navigation/state.h"
 #include "program/routes/routes.h"
 #include "program/shell/shell.h"
 #include "tests/driver/driver.h"

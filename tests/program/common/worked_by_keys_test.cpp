@@ -4,7 +4,6 @@
 
 #include "platform/ui/controls/control_data.h"
 #include "program/common/common.h"
-#include "program/model/routes/state.h"
 #include "tests/driver/menus.h"
 #include "tests/driver/program_test.h"
 

@@ -5,8 +5,6 @@
 #include "program/common/common.h"
 #include "program/help/texts.h"
 #include "program/menu/menu.h"
-#include "program/model/mouse/state.h"
-#include "program/model/routes/state.h"
 #include "program/settings/settings.h"
 #include "tests/driver/driver.h"
 #include "tests/driver/menus.h"

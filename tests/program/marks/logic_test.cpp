@@ -9,8 +9,6 @@
 namespace zarvo::marks {
 namespace {
 
-using testing::ElementsAre;
-
 // "_" is an empty box.
 PositionDigits Digits(const QString& text) {
     PositionDigits digits;

@@ -4,7 +4,6 @@
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/marks/drift.h"
-#include "program/model/marks/state.h"
 #include "program/routes/files/route_store.h"
 #include "program/shell/shell.h"
 #include "program/tracks/tracks.h"

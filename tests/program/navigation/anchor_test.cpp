@@ -6,7 +6,6 @@
 #include "program/chart/chart.h"
 #include "program/helm/helm.h"
 #include "program/menu/menu.h"
-#include "program/model/ais/state.h"
 #include "tests/driver/menus.h"
 #include "tests/program/navigation/voyage.h"
 

@@ -6,8 +6,6 @@
 #include "program/marks/marks.h"
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
-#include "program/model/instruments/state.h"
-#include "program/model/settings/state.h"
 #include "program/routes/routes.h"
 #include "program/settings/settings.h"
 #include "program/tracks/tracks.h"

@@ -1,6 +1,5 @@
 // What the crew sees for each kind of line that a GPS, or several of them, may send.
 #include "program/menu/menu.h"
-#include "program/model/menu/state.h"
 #include "tests/program/navigation/sailing.h"
 
 namespace zarvo::test {

@@ -2,8 +2,6 @@
 #include "program/navigation/gps/gps.h"
 #include "program/menu/menu.h"
 #include "program/model/common/distance_text.h"
-#include "program/model/instruments/state.h"
-#include "program/model/settings/state.h"
 #include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"

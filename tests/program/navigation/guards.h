@@ -1,11 +1,6 @@
 // All that stands guard or steers on board, to be compared before and after.
 #pragma once
 
-#include "program/model/ais/state.h"
-#include "program/model/marks/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/routes/state.h"
-#include "program/model/tracks/state.h"
 #include "program/program.h"
 
 namespace zarvo::test {

@@ -4,7 +4,6 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/model/navigation/nmea/reader.h"
-#include "program/model/routes/state.h"
 #include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
 #include "program/shell/shell.h"

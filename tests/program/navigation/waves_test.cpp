@@ -5,8 +5,6 @@
 #include "aisdemo/encoder.h"
 #include "program/ais/ais.h"
 #include "program/helm/helm.h"
-#include "program/model/ais/state.h"
-#include "program/model/instruments/state.h"
 #include "tests/program/navigation/sailing.h"
 #include "tests/program/routes/fixtures.h"
 

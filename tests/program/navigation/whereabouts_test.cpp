@@ -2,8 +2,6 @@
 #include "program/helm/helm.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
-#include "program/model/marks/state.h"
-#include "program/model/shell/state.h"
 #include "tests/driver/menus.h"
 #include "tests/program/navigation/voyage.h"
 

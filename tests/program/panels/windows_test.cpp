@@ -3,7 +3,6 @@
 #include "program/helm/helm.h"
 #include "program/help/help.h"
 #include "program/menu/menu.h"
-#include "program/model/settings/state.h"
 #include "program/mouse/mouse.h"
 #include "program/mouse/objects.h"
 #include "program/panels/panels.h"

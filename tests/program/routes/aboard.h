@@ -1,7 +1,6 @@
 // A started program whose boat and route the test sets by hand.
 #pragma once
 
-#include "program/model/navigation/state.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
 #include "tests/driver/program_test.h"

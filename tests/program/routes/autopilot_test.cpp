@@ -3,8 +3,6 @@
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/marks/state.h"
-#include "program/model/settings/state.h"
 #include "program/navigation/navigation.h"
 #include "program/settings/settings.h"
 #include "program/shell/shell.h"

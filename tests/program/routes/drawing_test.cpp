@@ -1,6 +1,5 @@
 #include "program/chart/chart.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/shell/state.h"
 #include "tests/program/routes/aboard.h"
 
 namespace zarvo::routes {

@@ -3,8 +3,6 @@
 #include "program/marks/marks.h"
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
-#include "program/model/marks/state.h"
-#include "program/model/mouse/state.h"
 #include "tests/driver/menus.h"
 #include "tests/program/routes/aboard.h"
 

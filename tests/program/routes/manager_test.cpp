@@ -2,9 +2,6 @@
 #include "program/marks/marks.h"
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
-#include "program/model/common/state.h"
-#include "program/model/marks/state.h"
-#include "program/model/shell/state.h"
 #include "tests/program/routes/aboard.h"
 
 namespace zarvo::routes {

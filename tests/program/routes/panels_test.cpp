@@ -1,6 +1,4 @@
 #include "program/menu/menu.h"
-#include "program/model/instruments/state.h"
-#include "program/model/settings/state.h"
 #include "tests/driver/menus.h"
 #include "tests/program/routes/aboard.h"
 

@@ -1,10 +1,7 @@
 // A boat under autopilot in a cross current.
 #include "program/chart/chart.h"
 #include "program/menu/menu.h"
-#include "program/model/chart/state.h"
-#include "program/model/menu/state.h"
 #include "program/model/routes/leg.h"
-#include "program/model/shell/state.h"
 #include "tests/driver/menus.h"
 #include "tests/program/routes/aboard.h"
 #include "tests/program/routes/boat.h"

@@ -5,8 +5,6 @@
 
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/menu/state.h"
-#include "program/model/routes/state.h"
 #include "program/routes/routes.h"
 #include "tests/driver/driver.h"
 #include "tests/program/routes/boat.h"

@@ -2,13 +2,6 @@
 
 #include "program/common/common.h"
 #include "program/menu/menu.h"
-#include "program/model/chart/state.h"
-#include "program/model/common/state.h"
-#include "program/model/instruments/state.h"
-#include "program/model/marks/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/routes/state.h"
-#include "program/model/tracks/state.h"
 #include "tests/driver/driver.h"
 #include "tests/driver/menus.h"
 

@@ -6,11 +6,6 @@
 #include "program/ais/text_slots.h"
 #include "program/chart/cards/cards.h"
 #include "program/menu/menu.h"
-#include "program/model/ais/state.h"
-#include "program/model/chart/state.h"
-#include "program/model/marks/state.h"
-#include "program/model/navigation/state.h"
-#include "program/model/routes/state.h"
 #include "program/model/shell/codecs.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"
@@ -22,7 +17,6 @@
 namespace zarvo::shell {
 namespace {
 
-using test::Driver;
 using test::Sentence;
 
 constexpr int kGpsPort = 3, kAisPort = 5;

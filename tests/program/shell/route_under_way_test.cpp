@@ -3,8 +3,6 @@
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
 #include "program/model/common/seal.h"
-#include "program/model/menu/state.h"
-#include "program/model/routes/state.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/following/go_to.h"
 #include "program/routes/routes.h"

@@ -2,8 +2,6 @@
 
 #include "platform/core/files.h"
 #include "program/common/common.h"
-#include "program/model/chart/state.h"
-#include "program/model/settings/state.h"
 #include "program/model/shell/codecs.h"
 #include "program/routes/routes.h"
 #include "program/shell/shell.h"

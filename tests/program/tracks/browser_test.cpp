@@ -1,6 +1,4 @@
 #include "program/ais/follow/track_files.h"
-#include "program/model/ais/state.h"
-#include "program/model/shell/state.h"
 #include "tests/program/tracks/voyage.h"
 
 namespace zarvo::tracks {

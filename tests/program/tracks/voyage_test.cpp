@@ -1,8 +1,6 @@
 #include "tests/program/tracks/voyage.h"
 
 #include "program/chart/chart.h"
-#include "program/model/navigation/state.h"
-#include "program/model/settings/state.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/shell/shell.h"
 #include "tests/support/held_disk.h"

@@ -13,7 +13,6 @@
 #include "program/common/questions/question_stack.h"
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
-#include "program/model/navigation/state.h"
 #include "program/model/shell/lifecycle.h"
 #include "program/routes/files/route_store.h"
 #include "program/routes/routes.h"

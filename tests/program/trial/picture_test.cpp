@@ -8,8 +8,6 @@
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
 #include "program/model/common/arithmetic.h"
-#include "program/model/mouse/state.h"
-#include "program/model/navigation/state.h"
 #include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
 #include "tests/driver/menus.h"

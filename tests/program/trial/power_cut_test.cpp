@@ -6,7 +6,6 @@
 
 #include "platform/core/files.h"
 #include "program/marks/store/mark_store.h"
-#include "program/model/settings/state.h"
 #include "program/routes/routes.h"
 #include "program/shell/shell.h"
 #include "program/tracks/tracks.h"

@@ -1,8 +1,5 @@
 #include "tests/program/trial/typed_texts.h"
 
-#include "program/model/instruments/state.h"
-#include "program/model/marks/state.h"
-#include "program/model/routes/state.h"
 #include "tests/program/tracks/fixtures.h"
 
 namespace zarvo::test {
