@@ -28,8 +28,8 @@ void TellHelp(Program& p, ControlId control, std::function<HelpText()> help);
 std::optional<HelpText> HelpOf(Program& p, const Control& control);
 // Writes them into the help window, shown or not.
 void ShowMouseHelp(Program& p, const QString& title, const QString& text);
-// Whether the control that the help speaks of has gone from under a mouse that lies still. True once.
-bool HasLostItsSubject(Program& p);
+// For a mouse that lies still: the text follows the moment. False when the control that it speaks of has gone.
+bool RenewMouseHelp(Program& p);
 // Tells of the control under the pointer.
 void ShowDefaultMouseHelp(Program& p);
 // Shows a text in the line at the foot of the settings panel.

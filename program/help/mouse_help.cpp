@@ -21,6 +21,11 @@ struct HelpFromCode {
     std::map<const Control*, std::function<HelpText()>> texts;
 };
 
+// What the help tells of, unless its text came by itself.
+struct Subject {
+    const Control* control = nullptr;
+};
+
 struct Hover {
     const Control* control = nullptr;
     // A control that keeps the focus is not told when the pointer comes back, so the shape that it had chosen is kept.
@@ -43,11 +48,12 @@ QString TitleFor(const Control& control) {
 }
 
 // Of the control, or of the nearest container that has a text.
-bool ShowHelpOf(Program& p, const Control* control) {
-    for (; control; control = control->Parent()) {
+bool ShowHelpOf(Program& p, const Control* subject) {
+    for (const Control* control = subject; control; control = control->Parent()) {
         const auto help = HelpOf(p, *control);
         if (!help) continue;
         ShowMouseHelp(p, help->title, help->text);
+        p.Local<Subject>().control = subject;
         return true;
     }
     return false;
@@ -73,6 +79,7 @@ void PointerOver(Program& p, const Control& control) {
 }  // namespace
 
 void ShowMouseHelp(Program& p, const QString& title, const QString& text) {
+    p.Local<Subject>().control = nullptr;
     p.ui[window::HelpTitle].SetCaption(p.help.mouseHelpTitle = title);
     p.help.mouseHelpText = text;
     p.ui[window::HelpText].SetText(text.isEmpty() ? FirstHint() : text);
@@ -94,11 +101,12 @@ std::optional<HelpText> HelpOf(Program& p, const Control& control) {
     return HelpText{row->title.isEmpty() ? TitleFor(control) : row->title, row->text};
 }
 
-bool HasLostItsSubject(Program& p) {
-    const Control*& control = p.Local<Hover>().control;
-    if (!control || control->Shown() || common::IsPopupShown(p)) return false;
-    control = nullptr;
-    return true;
+bool RenewMouseHelp(Program& p) {
+    const Control* subject = p.Local<Subject>().control;
+    if (!subject || common::IsPopupShown(p)) return true;
+    if (subject->Shown()) return ShowHelpOf(p, subject);
+    p.Local<Hover>().control = nullptr;  // it may come back there
+    return false;
 }
 
 void ShowDefaultMouseHelp(Program& p) {

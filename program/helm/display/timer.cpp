@@ -89,7 +89,7 @@ void Tick(Program& p) {
     StampActivity(p);
     ShowGpsStatus(p, cycleDue);
     common::ArrangeColumnFoot(p);
-    if (help::HasLostItsSubject(p)) ShowHelpUnderPointer(p);
+    if (!help::RenewMouseHelp(p)) ShowHelpUnderPointer(p);
 
     const bool withGps = nav.InGpsMode();
     if (!withGps && !std::exchange(tick.startedWithoutGps, true)) {

@@ -52,13 +52,14 @@ void HoverOverPosition(Program& p) {
     p.ui.Hide({ctl::InfoPanel, ctl::MessagePanel});
 }
 
-help::HelpText PositionHelp(const Program& p) {
+help::HelpText PositionHelp(const Program& p, ControlId id) {
     QString text =
         tr("If the GPS-signal is OK, the position numbers are blue\r\n\r\nIn addition there is a blinking green "
            "square.\r\n\r\n"
            "If the numbers are red, you are not getting valid GPS signals.");
     if (p.navigation.Simulates())
-        text += QString("\r\n").repeated(2) + tr("The GPS-signal is simulated in Zarvo DEMO") + ".";
+        text += QString("\r\n").repeated(2) + tr("The GPS-signal is simulated in Zarvo DEMO") +
+                (id == ctl::BoatLatitude ? "." : "");
     return {"GPS Info", text};
 }
 
@@ -100,7 +101,7 @@ void ConnectHeader(Program& p) {
     help::TellHelp(p, ctl::ClockLabel, [&p] { return ClockHelp(p); });
     for (const ControlId id : {ctl::BoatLatitude, ctl::BoatLongitude}) {
         p.ui[id].OnHover([&p] { HoverOverPosition(p); });
-        help::TellHelp(p, id, [&p] { return PositionHelp(p); });
+        help::TellHelp(p, id, [&p, id] { return PositionHelp(p, id); });
     }
 }
 

@@ -111,6 +111,14 @@ TEST_F(Help, ForgetsWhatHasGoneFromUnderARestingPointer) {
     EXPECT_THAT(text(), HasSubstr("set up Zarvo for your GPS"));
 }
 
+TEST_F(Help, FollowsTheMomentUnderARestingPointer) {
+    d.Key(key::F(1));
+    EXPECT_THAT(HelpOn(ctl::ClockLabel), HasSubstr("Change to UTC"));
+    d.Click(ctl::ClockLabel);
+    d.Run(1);
+    EXPECT_THAT(d[ctl::FormMouseHelp::HelpText].Text().toStdString(), HasSubstr("Change to local time"));
+}
+
 TEST_F(Help, TheKeyHelpAndTheLayerEditorAreNotCoveredWhicheverOpensFirst) {
     const std::pair<ControlId, std::function<void()>> windows[] = {
         {ctl::FormKeyHelp::Window, [&] { d.Do([&] { help::ShowKeyHelp(p); }); }},
