@@ -546,9 +546,9 @@ Skjær vises kanskje ikke på så lang avstand. Klikk NEI for å se nærmere.</t
         <translation>Forsikre deg om at skriveren er tilkoplet og har nok papir</translation>
     </message>
     <message>
-        <source>No printer. Saved as
+        <source>No default printer. Saved as
 </source>
-        <translation>Ingen skriver. Lagret som
+        <translation>Ingen standardskriver. Lagret som
 </translation>
     </message>
     <message>

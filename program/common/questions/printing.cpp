@@ -13,7 +13,7 @@ void TellPrintResult(Program& p, const PrintResult& result) {
     if (result.pdf.isEmpty()) return;
     const QString file = paths::FileNameOf(result.pdf);
     if (!result.done) return TellNotSaved(p, file);
-    ShowMessage(p, tr("No printer. Saved as\n") + paths::Resolve(result.pdf));
+    ShowMessage(p, tr("No default printer. Saved as\n") + paths::Resolve(result.pdf));
 }
 
 }  // namespace zarvo::common
