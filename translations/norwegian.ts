@@ -10055,5 +10055,13 @@ for å velge bilde</translation>
         <source>White shows the apparent wind, blue the true wind.</source>
         <translation>Hvitt viser relativ vind, blått viser sann vind.</translation>
     </message>
+    <message>
+        <source>The autopilot cannot be started while Zarvo checks another port for a GPS.</source>
+        <translation>Autopiloten kan ikke startes mens Zarvo sjekker en annen port for en GPS.</translation>
+    </message>
+    <message>
+        <source>It shares the port of the GPS. Start it again after the check.</source>
+        <translation>Den bruker samme port som GPS-en. Start den på nytt etter sjekken.</translation>
+    </message>
 </context>
 </TS>

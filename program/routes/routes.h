@@ -97,6 +97,8 @@ void SaveAutopilotSettings(Program& p);
 void StartAutopilot(Program& p);
 // Engages, unless there is a reason to refuse. Clears autopilotStartPending in any case.
 void TryToEngageAutopilot(Program& p);
+// The autopilot is on the port of the GPS.
+bool SharesGpsPort(const Program& p);
 // Sends one block of sentences; ends the output with an alarm when that can't be done.
 void SendAutopilotSentences(Program& p);
 // Ends the engagement, also one that waits for the route check, and takes its panel and its warning away.

@@ -104,7 +104,7 @@ void KeepToRoute(Program& p) {
 }
 
 void Steer(Program& p) {
-    const bool portTaken = GpsPortUse(p) == PortUse::Search && !p.autopilotPort.IsOpen();
+    const bool portTaken = GpsPortUse(p) == PortUse::Search && routes::SharesGpsPort(p);
     if (!portTaken && !AwaitsFix(p.navigation)) routes::SendAutopilotSentences(p);
 }
 

@@ -31,6 +31,9 @@ bool MayEngage(Program& p) {
         common::Tell(p, tr("Zarvo needs to receive GPS signals to send data to the autopilot."));
     } else if (p.routes.pointCount == 0) {
         common::Tell(p, tr("You need to load or create a route before Zarvo can send course info to the autopilot."));
+    } else if (IsGpsPortAway(p) && !p.routes.autopilotOn) {
+        common::Tell(p, tr("The autopilot cannot be started while Zarvo checks another port for a GPS."),
+                     tr("It shares the port of the GPS. Start it again after the check."));
     } else {
         return true;
     }

@@ -24,7 +24,6 @@ struct Output {
     std::map<QString, Stamp> forwarded;  // the GPS's sentences, and when each was last sent on
 };
 
-bool SharesGpsPort(const Program& p) { return p.routes.autopilotPort == p.navigation.gpsPort; }
 SerialPort& OutputPort(Program& p) { return SharesGpsPort(p) ? p.gpsPort : p.autopilotPort; }
 
 void GiveUp(Program& p) {
@@ -52,16 +51,20 @@ QByteArray PresentBlock(Program& p, Arrival arrival) {
 
 }  // namespace
 
+bool SharesGpsPort(const Program& p) { return p.routes.autopilotPort == p.navigation.gpsPort; }
+
+bool IsGpsPortAway(const Program& p) {
+    return SharesGpsPort(p) && !p.navigation.Simulates() && p.gpsPort.Number() != p.navigation.gpsPort;
+}
+
 bool OpenOutput(Program& p) {
-    SerialPort& port = OutputPort(p);
-    const int number = p.routes.autopilotPort;
-    QString settings = SharesGpsPort(p) ? p.navigation.gpsPortSettings : p.routes.autopilotPortSettings;
-    if (settings.isEmpty()) settings = navigation::kStandardNmeaSettings;
-    // Opening the GPS's port anew would only cost a fix.
-    const bool ready = SharesGpsPort(p) && port.IsOpen() && port.Number() == number;
-    if (!ready && port.Open(number, settings) != SerialError::None) return false;
     p.Local<Output>().lastWrite = p.clock.Now();
-    return port.Write(navigation::kPortGreeting);
+    // That is open, or awaits its device: opening it anew would only cost a fix.
+    if (SharesGpsPort(p)) return p.gpsPort.Write(navigation::kPortGreeting);
+    QString settings = p.routes.autopilotPortSettings;
+    if (settings.isEmpty()) settings = navigation::kStandardNmeaSettings;
+    return p.autopilotPort.Open(p.routes.autopilotPort, settings) == SerialError::None &&
+           p.autopilotPort.Write(navigation::kPortGreeting);
 }
 
 void ForgetArrivals(Program& p) {

@@ -5,6 +5,8 @@
 
 namespace zarvo::routes {
 
+// The autopilot shares the port of the GPS, and another one is being tried in its place.
+bool IsGpsPortAway(const Program& p);
 [[nodiscard]] bool OpenOutput(Program& p);
 // Drops the arrivals that have not been reported.
 void ForgetArrivals(Program& p);

@@ -316,16 +316,39 @@ TEST_F(Watch, TryingAGpsPortTakesOnlyThatPort) {
 
 TEST_F(Watch, AnAutopilotOnTheGpsPortOutlastsTheTestOfAnotherPort) {
     d.P().routes.autopilotPort = kGpsPort;
-    d.P().autopilotPort.Close();
     d.serial[4];
     for (int attempt = 0; attempt < 2; ++attempt) {  // only the first one asks
         d[ctl::GpsPortNumber].SetText("4");
         d.Press(ctl::CheckGpsPortButton);
         if (d.QuestionOpen()) d.Answer(true);
-        d.Run(10);
+        d.Run(1);
+        d.Do([&] { routes::TryToEngageAutopilot(d.P()); });  // as for new settings
+        d.Run(9);
     }
     EXPECT_TRUE(d.P().routes.autopilotOn && Nav().InGpsMode());
     EXPECT_FALSE(d.serial[4].written.contains("APB"));
+}
+
+TEST_F(Watch, AnAutopilotOnTheGpsPortStartsOnceTheTestOfAnotherPortIsOver) {
+    routes::State& route = d.P().routes;
+    d.Do([&] { routes::StopAutopilotOutput(d.P()); });
+    route.autopilotPort = kGpsPort;
+    d.serial[4];
+    d[ctl::GpsPortNumber].SetText("4");
+    d.Press(ctl::CheckGpsPortButton);
+    d.Answer(true);
+    d.Run(1);
+    const auto start = [&] {
+        d.Do([&] { routes::StartAutopilot(d.P()); });
+        const QString said = d.Question();
+        d.Answer(true);
+        return said;
+    };
+    EXPECT_TRUE(Has(start(), "while Zarvo checks another port for a GPS"));
+    d.Run(30);
+    EXPECT_TRUE(!route.autopilotOn && Nav().InGpsMode() && Nav().gpsPort == kGpsPort);
+    EXPECT_TRUE(Has(start(), "follow the route line"));
+    EXPECT_TRUE(Within(1, [&] { return d.serial[kGpsPort].written.contains("APB"); }));
 }
 
 // The test of a port waits, and whoever waits can't go on under a question that is asked meanwhile.
@@ -343,7 +366,6 @@ protected:
 
 TEST_F(WatchUnderAQuestionDuringAPortTest, TheGpsThatWasInUseIsReadAgain) {
     d.P().routes.autopilotPort = kGpsPort;
-    d.P().autopilotPort.Close();
     d.serial[4];
     Try(ctl::GpsPortNumber, ctl::CheckGpsPortButton, 4);
     d.Run(8);
@@ -363,7 +385,6 @@ TEST_F(WatchUnderAQuestionDuringAPortTest, TheAutopilotOnTheGpsPortIsSteeredOnce
     d.P().routes.autopilotPort = kGpsPort;
     d.Do([&] { routes::StartAutopilot(d.P()); });
     d.Answer(true);
-    d.P().autopilotPort.Close();
     d[ctl::GpsPortNumber].SetText(QString::number(kGpsPort));
     d.Press(ctl::CheckGpsPortButton);
     d.Answer(true);
