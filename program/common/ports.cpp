@@ -29,6 +29,8 @@ bool IsOurs(const Program& p, int number) {
 bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& settings) {
     RefusalNote& note = p.Local<RefusalNote>();
     note.EndIfOpened();
+    // The autopilot's port stays open after its use, but keeps no receiver off it.
+    if (!p.routes.autopilotOn && p.autopilotPort.Number() == number) p.autopilotPort.Close();
     const SerialError error = port.Open(number, settings);
     if (error == SerialError::NoPermission || (error == SerialError::InUse && !IsOurs(p, number)))
         note = {&port, number, "\n" + port.ErrorText()};

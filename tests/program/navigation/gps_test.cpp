@@ -152,6 +152,19 @@ TEST_F(Gps, TryingASilentPortLeavesTheWorkingOneInUse) {
     EXPECT_EQ(Nav().boatLat, 59'016'667);
 }
 
+TEST_F(Gps, IsFoundOnThePortThatTheAutopilotHadBefore) {
+    StartWithGps();
+    EngageAutopilot();
+    d.Press(ctl::AutopilotStopButton);
+    d.Answer(true);
+    std::swap(d.serial[kPilotPort].repeated, d.serial[kGpsPort].repeated);
+    d[ctl::GpsPortNumber].SetText(QString::number(kPilotPort));
+    d.Press(ctl::CheckGpsPortButton);
+    d.Answer(true);
+    d.Run(20);
+    EXPECT_TRUE(Nav().InGpsMode() && Nav().gpsPort == kPilotPort) << Message().toStdString();
+}
+
 TEST_F(Gps, AnEndDuringATestAtAnotherRateStoresTheRateThatWorks) {
     StartWithGps();
     d.serial[kGpsPort].baud = 4800;
