@@ -20,6 +20,8 @@ void Connect(Program& p);
 void BuildMenu(Program& p);
 // Shows the panel on the main menu.
 void OpenMainMenu(Program& p);
+// Lets each button of the open menu say what it does now: the autopilot may have let go since the menu came up.
+void KeepCaptions(Program& p);
 // Gives the focus to the next entry of the open menu, or for -1 to the one before. False while none is open.
 bool StepInMenu(Program& p, int step);
 // Opens the side panel and the main menu when the pointer is at the right screen edge.

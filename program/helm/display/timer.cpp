@@ -30,6 +30,7 @@ void HideDataBox(Program& p, int index) {
 void KeepPanelStates(Program& p) {
     common::KeepQuestionClear(p);
     if (p.ui[ctl::MessagePanel].Visible()) common::KeepMessageOnScreen(p);
+    menu::KeepCaptions(p);
     if (!p.marks.mobActive && p.ui[ctl::ToolStrip].Visible()) p.ui[ctl::TitleStripText].SetCaption(QString());
     if (common::IsMenuInColumn(p)) {
         for (int box = p.instruments.firstDataBox; box <= p.instruments.lastDataBox; ++box) HideDataBox(p, box);

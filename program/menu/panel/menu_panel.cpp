@@ -91,6 +91,13 @@ void RenewMenu(Program& p) {
     if (p.ui[ctl::MenuPanel].Visible()) BuildMenu(p);
 }
 
+void KeepCaptions(Program& p) {
+    if (!p.ui[ctl::MenuPanel].Visible()) return;
+    const Menu menu = MenuFor(p.menu.menuState, GatherFacts(p));
+    for (std::size_t index = 0; index < menu.buttons.size(); ++index)
+        p.ui[ctl::MenuButtons[int(index) + 1]].SetCaption(menu.buttons[index].caption);
+}
+
 void OpenMainMenu(Program& p) {
     instruments::HideDataBoxes(p);
     p.ui.Hide({ctl::DataBoxSetFrame, ctl::DataBoxHeaderLine});

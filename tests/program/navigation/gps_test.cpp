@@ -5,6 +5,7 @@
 #include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
+#include "tests/driver/menus.h"
 #include "tests/program/navigation/voyage.h"
 #include "tests/program/routes/fixtures.h"
 
@@ -101,6 +102,8 @@ TEST_F(Gps, AFixThatComesBackDuringTheQuestionIsNotMovedAway) {
 TEST_F(Gps, ALostFixTakesTheAutopilotOutOfTheLoop) {
     StartWithGps();
     EngageAutopilot();
+    ClickInMenu(d, {"AUTOPILOT"});
+    EXPECT_EQ(d[ctl::MenuButton1].Caption(), "&Stop");
     d.serial.Unplug(kGpsPort);
     ASSERT_TRUE(d.RunUntil([&] { return d.QuestionOpen(); }));
     EXPECT_TRUE(Has(d.Question(), "Take manual helm control immediately!"));
@@ -110,6 +113,7 @@ TEST_F(Gps, ALostFixTakesTheAutopilotOutOfTheLoop) {
     d.Run(1);
     EXPECT_FALSE(d.P().routes.autopilotOn || d.QuestionOpen());
     EXPECT_TRUE(Nav().Reckons() && d.P().displayTimer.Running());
+    EXPECT_EQ(d[ctl::MenuButton1].Caption(), "&Start");
 }
 
 TEST_F(Gps, ASimulatedEngagementDoesNotReachTheGpsByWayOfDeadReckoning) {
