@@ -147,10 +147,12 @@ void Controls::MoveFocus(Control* to) {
 }
 
 // Many controls take the focus when the pointer comes over them, or give it to their neighbour or the chart. From a
-// text that is being typed in they don't get it, and from nobody when it was not the pointer that moved.
+// text that is being typed in they don't get it, and from nobody when it was not the pointer that moved. Another text
+// does: the press has asked for it to be typed, as OK does for a name that it refuses.
 bool Controls::IsRefusedToPointer(const Control& control) const {
     const Control* hovered = stage_->Hovered();
-    if (!focus_ || !hovered || (PanelOf(hovered) != PanelOf(&control) && !IsGround(control))) return false;
+    if (!focus_ || !hovered || (&control != hovered && control.CanBeTypedIn())) return false;
+    if (PanelOf(hovered) != PanelOf(&control) && !IsGround(control)) return false;
     return stage_->MouseLiesStill() || (focus_->CanBeTypedIn() && !focus_->Data().yieldsToHover);
 }
 

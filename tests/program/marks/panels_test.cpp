@@ -7,6 +7,7 @@
 #include "program/marks/store/mark_store.h"
 #include "program/menu/menu.h"
 #include "program/routes/routes.h"
+#include "program/tracks/tracks.h"
 #include "tests/driver/menus.h"
 #include "tests/driver/program_test.h"
 
@@ -461,6 +462,22 @@ TEST_F(Marks, ANameIsRefusedInWordsAndAFailedWriteIsTold) {
     d.Click(ctl::MarkOkButton);
     EXPECT_TRUE(Asks("Could not save") && Asks("Quay"));
     EXPECT_EQ(Stored("Pier")->Name, "Pier");
+}
+
+TEST_F(Marks, ARefusedNameIsCorrectedAlsoWhileALogEntryIsBeingTyped) {
+    d.Do([this] { tracks::StartRecording(d.P()); });
+    Add("Buoy");
+    Edit("Buoy");
+    d[ctl::MarkName].SetText("");
+    d.Click(ctl::LogbookMenuTitle);
+    d.Click(ctl::MakeLogEntryLabel);
+    d.Type("Reefed");
+    d.Click(ctl::MarkOkButton);
+    ASSERT_TRUE(Asks("must type a name"));
+    d.Answer(true);
+    d.Type("Rock");
+    EXPECT_EQ(d[ctl::MarkName].Text(), "Rock");
+    EXPECT_EQ(d[ctl::ManualLogText].Text(), "Reefed");
 }
 
 TEST_F(Marks, WhatAFullDiskHasRefusedIsSavedOnceThereIsRoom) {
