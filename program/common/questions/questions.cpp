@@ -58,7 +58,8 @@ void Show(Program& p, OpenQuestion& open) {
     p.ui.LoseGrab();  // a press that has begun on something else, such as the question before, must not answer it
     open.shownAt = p.clock.Now();
     p.displayTimer.Start();  // it may come in the middle of an AIS prediction, and stand for long
-    if (open.CameByItself()) p.common.InterruptTyping();
+    // Somebody who types may have touched the button without seeing it.
+    if (open.CameByItself() || (open.lapses && IsTyping(p))) p.common.InterruptTyping();
     TakeAway(p);  // the one that it covers
     FillWindow(p, open.question);
     Control& window = MoveInside(p, p.ui[form::Window], PlaceFor(p, open));

@@ -9,6 +9,7 @@
 #include "program/menu/menu.h"
 #include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
+#include "program/tracks/tracks.h"
 #include "tests/driver/driver.h"
 #include "tests/driver/menus.h"
 
@@ -279,6 +280,20 @@ TEST_F(KeysAlone, TheAnchorWatchIsStartedByEnterAndNotEndedByAnother) {
     }
     d.Key(key::F(10));
     EXPECT_TRUE(d[ctl::FormDimmer::Window].Visible());
+}
+
+// A drop of water may have asked.
+TEST_F(KeysAlone, WhetherAWatchEndsIsAnsweredByNoTextThatIsBeingTyped) {
+    d.Do([this] { navigation::StartAnchorWatch(p, p.navigation.Boat()); });
+    d.Do([this] { tracks::StartRecording(p); });
+    d.Do([this] { tracks::OpenManualEntry(p); });
+    d.Type("before");
+    d.Click(ctl::AnchorStopButton);
+    d.Type(" ye");
+    EXPECT_TRUE(d.QuestionOpen() && p.navigation.anchorWatchOn);
+    d.Run(2);
+    d.Type("y");
+    EXPECT_FALSE(p.navigation.anchorWatchOn) << "whoever has stopped typing has read it";
 }
 
 TEST_F(KeysAlone, TypingGoesOnWhereTheUserHasPutIt) {
