@@ -69,6 +69,7 @@ void StartSimulator(Program& p) {
     chart::CentreChart(p, chart::kDemoPosition);
     routes::LoadRoute(p, routes::kDemoRoute);
     p.routes.SetNext(2);
+    navigation::AimAtNextRoutePoint(p);
 
     p.ais.showOnChart = true;
     ais::LoadAisDemo(p);

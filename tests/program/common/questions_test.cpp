@@ -86,8 +86,8 @@ TEST_F(Asking, OpensAtThePointerUnlessItFollowsAnother) {
         d.Answer(true);
         return place;
     };
-    EXPECT_EQ(askAt({900, 600}, 2), QPoint(594, 460)) << "the boat is seen beside it";
-    EXPECT_EQ(askAt({200, 300}, 0.5), QPoint(594, 460));
+    EXPECT_EQ(askAt({900, 600}, 2), QPoint(617, 460)) << "the boat is seen beside it";
+    EXPECT_EQ(askAt({200, 300}, 0.5), QPoint(617, 460));
     EXPECT_EQ(askAt({200, 300}, 2), QPoint(220, 160));
 
     d.Run(2);

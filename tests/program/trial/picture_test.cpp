@@ -212,7 +212,7 @@ TEST_F(ThePicture, GoesOnWithTheBoatWhenSheLeavesItRightAfterAHeldPress) {
     const QPoint centre = chart::ChartCentre(p);
     for (const QPoint edge :
          {QPoint(0, centre.y()), QPoint(0, -centre.y()), QPoint(centre.x(), 0), QPoint(-centre.x(), 0)}) {
-        d.Do([&] { chart::CentreChartAtPixel(p, chart::BoatPixel(p) + edge * 14 / 15); });
+        d.Do([&] { chart::CentreChartAtPixel(p, chart::BoatPixel(p) + edge * 19 / 20); });
         d.Run(1);
         ASSERT_TRUE(IsSeen(sea.Boat()));
         d.MouseDown(kOpenSea, MouseButton::Right);
