@@ -1,5 +1,6 @@
 // The keys while a question or an alarm stands. Those that were on their way to something else must not answer it
-// unread, nor must the second press of a double one that asked it.
+// unread, nor must the second press of a double one that asked it. Those that were typed behind an answer wait until it
+// has taken effect.
 #include "program/common/questions/question_stack.h"
 #include "program/helm/internal.h"
 #include "program/model/common/last_input.h"
@@ -17,9 +18,29 @@ struct Typing {
     Stamp silencedAt{};             // the collision alarm, by a key
 };
 
+struct Postponed {
+    int keys = 0;
+    bool isDue = false;  // the key that comes now
+};
+
 std::optional<Stamp> ShownQuestion(const Program& p) {
     const common::OpenQuestion* question = p.Local<common::Questions>().Shown();
     return question ? std::optional(question->shownAt) : std::nullopt;
+}
+
+// Several keys can come at once, also while whoever has asked still has to go on.
+bool Postpone(Program& p, const KeyEvent& key) {
+    const common::Questions& questions = p.Local<common::Questions>();
+    const bool justAnswered = !questions.waiting.empty() && !questions.Shown();
+    Postponed& postponed = p.Local<Postponed>();
+    if (std::exchange(postponed.isDue, false) || (!justAnswered && postponed.keys == 0)) return false;
+    ++postponed.keys;
+    p.waiter.Post([&p, &postponed, key] {
+        --postponed.keys;
+        postponed.isDue = true;
+        p.ui.TypeKey(key);
+    });
+    return true;
 }
 
 // True when the key is spent.
@@ -52,7 +73,7 @@ bool ClaimKey(Program& p, const KeyEvent& key) {
 }  // namespace
 
 void ConnectInterruptions(Program& p) {
-    p.ui.OnAnyKey([&p](KeyEvent& key) { key.handled = ClaimKey(p, key); });
+    p.ui.OnAnyKey([&p](KeyEvent& key) { key.handled = Postpone(p, key) || ClaimKey(p, key); });
 }
 
 }  // namespace zarvo::helm

@@ -50,6 +50,13 @@ protected:
         ++keyTime_;
         d.Do([=] { send(QEvent::KeyRelease, false); });
     }
+    // So fast, or while the program is so busy, that all of it waits at once.
+    void TypeAtOnce(const std::vector<int>& keys) {
+        for (const int key : keys)
+            for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease})
+                QCoreApplication::postEvent(QGuiApplication::topLevelWindows().at(0), new QKeyEvent(type, key, {}));
+        d.Run(1);
+    }
     // A dead key or an input method: `shown` is being composed, `typed` has come of it.
     void Compose(const QString& shown, const QString& typed, QObject* field = QGuiApplication::focusObject(),
                  int replaced = 0) {
@@ -158,6 +165,41 @@ TEST_F(KeysAlone, DeadReckoningAndASearchEndByALabel) {
     d.Run(1);
     d.Key(key::kEnter);
     EXPECT_FALSE(p.marks.mobActive);
+}
+
+TEST_F(KeysAlone, WhatIsTypedWithoutAPauseDoesWhatWasTyped) {
+    const struct {
+        std::vector<int> keys;  // in the main menu
+        std::string opens;
+    } kCases[] = {
+        {{Qt::Key_H, Qt::Key_A}, "Zarvo Pelagrim Mirel"},
+        {{Qt::Key_R, Qt::Key_R}, "Reverse\nroute?"},
+        {{Qt::Key_R, Qt::Key_R, Qt::Key_Return, Qt::Key_Return}, "the chart"},  // yes, and the proposed name
+        {{Qt::Key_R, Qt::Key_E}, "route points"},
+        {{Qt::Key_Return, Qt::Key_Return}, "waypoints"},
+    };
+    const auto open = [this] {
+        for (const ControlId title : {ctl::FormYesNo::QuestionTitle, ctl::ModeTitle, ctl::MenuTitle})
+            if (d[title].Shown()) return d[title].Caption().toStdString();
+        return std::string("the chart");
+    };
+    const int marks = p.marks.Count(), points = p.routes.pointCount;
+    for (const auto& [keys, opens] : kCases) {
+        SCOPED_TRACE(opens);
+        d.Key({.code = 'M', .shift = true});
+        TypeAtOnce(keys);
+        EXPECT_THAT(open(), testing::HasSubstr(opens));
+        d.Key(key::kEscape);
+
+        d.Key({.code = 'M', .shift = true});
+        std::vector<int> andEscape = keys;
+        andEscape.push_back(Qt::Key_Escape);
+        TypeAtOnce(andEscape);
+        EXPECT_EQ(open(), "the chart");
+        d.ClickAt({300, 600});
+        EXPECT_EQ(std::pair(p.marks.Count(), p.routes.pointCount), std::pair(marks, points));
+        d.Key(key::kEscape);
+    }
 }
 
 TEST_F(KeysAlone, AFieldThatIsTypedInHasAllKeysButThoseThatZoom) {
