@@ -48,6 +48,7 @@ void ShowModePanel(Program& p, const ChartMode& mode) {
     PlaceModePanel(p);
     p.ui[ctl::ModePanel].Show().Raise();
     p.ui[ctl::ModeBadge].Show().Raise();
+    p.ui[ctl::ChartPicture].SetFocus();  // its keys work the mode
     ArrangeToolPanels(p);
 }
 

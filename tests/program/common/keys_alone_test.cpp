@@ -175,7 +175,7 @@ TEST_F(KeysAlone, WhatIsTypedWithoutAPauseDoesWhatWasTyped) {
         {{Qt::Key_H, Qt::Key_A}, "Zarvo Pelagrim Mirel"},
         {{Qt::Key_R, Qt::Key_R}, "Reverse\nroute?"},
         {{Qt::Key_R, Qt::Key_R, Qt::Key_Return, Qt::Key_Return}, "the chart"},  // yes, and the proposed name
-        {{Qt::Key_R, Qt::Key_E}, "route points"},
+        {{Qt::Key_R, Qt::Key_E, Qt::Key_Return}, "route points"},
         {{Qt::Key_Return, Qt::Key_Return}, "waypoints"},
     };
     const auto open = [this] {
