@@ -30,7 +30,7 @@ struct Recording {
 
     Position measuredTo;            // up to where the distances are counted
     Stamp measuredAt;               // when the boat was there
-    std::optional<float> topSpeed;  // knots, since then
+    std::optional<float> topSpeed;  // knots, then and since
     double totalDistance = 0;       // nautical miles since the files began
     double legDistance = 0;         // and since the last entry
 
@@ -43,10 +43,10 @@ struct Recording {
 
     int PointsPerMinute() const { return common::kSecondsPerMinute / pointIntervalSeconds; }
     // The boat has come here, whatever way; the distances are counted on from here.
-    void MeasureFrom(Position place, Stamp now) {
+    void MeasureFrom(Position place, Stamp now, std::optional<float> knots) {
         measuredTo = place;
         measuredAt = now;
-        topSpeed.reset();
+        topSpeed = knots;
     }
 };
 

@@ -106,7 +106,7 @@ void PlaceBoat(Program& p, Position place) {
     if (nav.InGpsMode()) return;
     nav.SetBoat(place);
     nav.recentPlaces.Forget();
-    p.tracks.MeasureFrom(place, p.clock.Now());
+    p.tracks.MeasureFrom(place, p.clock.Now(), nav.boatSog);
     if (nav.Reckons()) TakeCrewsFix(p);
 }
 

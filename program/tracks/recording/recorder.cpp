@@ -57,7 +57,7 @@ void Recorder::Measure(Position boat, std::optional<float> knots) {
     }
     r_.totalDistance += distance;
     r_.legDistance += distance;
-    r_.MeasureFrom(boat, clock_.Now());
+    r_.MeasureFrom(boat, clock_.Now(), knots);
 }
 
 void Recorder::FlushTrack() {

@@ -37,6 +37,11 @@ Observation Observe(Program& p) {
             .source = boat.source};
 }
 
+// A GPS may tell none.
+std::optional<float> KnownSpeed(const navigation::State& boat) {
+    return boat.cogSogReceived || !boat.InGpsMode() ? std::optional(boat.boatSog) : std::nullopt;
+}
+
 QString TrackNotSavedText() { return tr("The track could not be saved."); }
 
 // The recording is over, and on its way to the disk, before anything is asked. Gives its stem.
@@ -74,7 +79,7 @@ void ShowEndedDay(Program& p) {
 
 void ShowNewFiles(Program& p) {
     State& tracks = p.tracks;
-    tracks.MeasureFrom(p.navigation.Boat(), p.clock.Now());
+    tracks.MeasureFrom(p.navigation.Boat(), p.clock.Now(), KnownSpeed(p.navigation));
     ListTrackAndLogFiles(p);
     p.ui[ctl::LogbookMenu].Show().Raise();
     if (p.ui[ctl::LogbookPanel].Visible()) {
@@ -159,9 +164,7 @@ void RecordStep(Program& p, const std::optional<ManualEntry>& manual) {
 void MeasureVoyage(Program& p) {
     if (!p.tracks.recording || p.tracks.pointCount <= 1) return;
     Recorder recorder = RecorderOf(p);
-    const navigation::State& boat = p.navigation;
-    const bool speedKnown = boat.cogSogReceived || !boat.InGpsMode();
-    recorder.Measure(boat.Boat(), speedKnown ? std::optional(boat.boatSog) : std::nullopt);
+    recorder.Measure(p.navigation.Boat(), KnownSpeed(p.navigation));
     if (recorder.IsDayOver() && !IsNoteBeingTyped(p)) ChangeDay(p);
 }
 

@@ -186,7 +186,7 @@ TEST_F(Receivers, DeadReckoningGoesOnAsTheLastFixDidUntilTheUserSaysOtherwise) {
 TEST_F(Receivers, ASpareOnAnotherPortTakesOver) {
     StartAboard(kEastbound + kInstruments);
     d.Do([this] { tracks::StartRecording(d.P()); });
-    Say("", 107);
+    Say("", 110);
     d.serial[5].repeated = kGga;
     d[ctl::GpsPortNumber].SetText("5");
     d.Press(ctl::CheckGpsPortButton);

@@ -135,7 +135,7 @@ TEST_F(Recorded, TheDayEndsAfterItsTimeWhateverTheClockShows) {
 
 TEST_F(Recorded, EntriesTakeDistancesAndWind) {
     Sail(1);
-    recording.MeasureFrom({0, 50'000'000}, clock.Now());
+    recording.MeasureFrom({0, 50'000'000}, clock.Now(), {});
     for (const Micro lat : {50'000'000, 50'100'000, 50'100'000}) recorder.Measure({0, lat}, {});  // without a speed
     recorder.AddPoint(now);
     ASSERT_TRUE(recorder.AddEntry(now, ManualEntry{"Reefed", "nne", 25}));
@@ -167,6 +167,7 @@ TEST_F(Recorded, ADistanceIsWhatTheBoatCanHaveSailed) {
         int seconds;
         Micro (*lat)(int second);
         double miles;
+        int speedTold = seconds;  // for so many of them
     };
     const Trip trips[] = {
         {"under way", 10.8F, 1000, [](int second) { return 50 * second; }, 3},
@@ -174,13 +175,17 @@ TEST_F(Recorded, ADistanceIsWhatTheBoatCanHaveSailed) {
         {"a second GPS, 25 m beside the first", 0.1F, 1800, [](int second) { return second % 2 * 225; }, 0.05},
         {"a GPS that is back after dead reckoning", 10.8F, 1000,
          [](int second) { return second < 1000 ? 50 * second : -50'000; }, 3},
+        {"the same with one that tells no speed", 10.8F, 997,
+         [](int second) { return second < 997 ? 50 * second : -50'000; }, 3, 996},
+        {"one that told a speed only when she was slow", 1, 1000, [](int second) { return 50 * second; }, 3, 5},
     };
     for (const Trip& trip : trips) {
         recording.totalDistance = 0;
-        recording.MeasureFrom({}, clock.Now());
+        recording.MeasureFrom({}, clock.Now(), {});
         for (int second = 1; second <= trip.seconds; ++second) {
             clock.Advance(1s);
-            recorder.Measure({0, trip.lat(second)}, second % 2 ? trip.knots : 0);  // the GPS gives it now and then
+            const float knots = second % 2 ? trip.knots : 0;  // the GPS gives it now and then
+            recorder.Measure({0, trip.lat(second)}, second <= trip.speedTold ? std::optional(knots) : std::nullopt);
         }
         EXPECT_NEAR(recording.totalDistance, trip.miles, 0.03) << trip.what;
     }
