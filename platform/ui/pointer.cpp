@@ -16,7 +16,7 @@ void Pointer::MoveTo(QPoint screen) {
     if (moves_)
         stage_.MovePointer(position_);
     else if (ledByKeys_ && position_ != before)
-        stage_.MoveStandIn(position_);
+        stage_.MoveStandIn(position_, position_ == mouseAt_);
 }
 
 void Pointer::FollowMouse(QPoint screen) {

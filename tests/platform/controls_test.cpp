@@ -349,4 +349,22 @@ TEST_F(ControlsTest, KeysPassTheWindowFirstAndThenEdit) {
     EXPECT_EQ(field.Text(), "ABC");
 }
 
+TEST_F(ControlsTest, WhatAKeyOpensUnderTheStandInGetsTheKeysOnlyOnceThatHasMoved) {
+    Control& list = ui.Named("List");
+    list.SetFocus();
+    const QPoint middle = button.ScreenPlace().center();
+    button.OnMouseMove([&](const PointerState&) { button.SetFocus(); }).Hide();
+    ui.MouseMove({.screen = middle});
+    ui.Main().OnKeyDown([&](const KeyEvent& key) {
+        button.Show();
+        ui.GetPointer().MoveTo(middle + QPoint(1, 0));
+        if (key.code == key::kEnter) ui.GetPointer().MoveTo(middle);
+    });
+    for (const auto& [code, focus] : {std::pair(key::kEnter, &list), std::pair(key::kRight, &button)}) {
+        ui.TypeKey({.code = code});
+        QCoreApplication::processEvents();
+        EXPECT_EQ(ui.Focus(), focus) << code;
+    }
+}
+
 }  // namespace zarvo::test

@@ -269,7 +269,8 @@ void Stage::MovePointer(QPoint screen) {
     QCursor::setPos(lastPress_.onDesktop);
 }
 
-void Stage::MoveStandIn(QPoint screen) {
+void Stage::MoveStandIn(QPoint screen, bool back) {
+    standInIsBack_ = back;
     top_->standIn.ShowAt(screen);
     QCoreApplication::removePostedEvents(top_.get(), kStandInMoved);
     QCoreApplication::postEvent(top_.get(), new QEvent(kStandInMoved));
@@ -277,7 +278,9 @@ void Stage::MoveStandIn(QPoint screen) {
 
 void Stage::ReportStandIn() {
     const Pointer& pointer = controls_.GetPointer();
-    if (pointer.LedByKeys() && pointer.Held() == MouseButton::None) controls_.MouseMove({.screen = pointer.Position()});
+    if (!pointer.LedByKeys() || pointer.Held() != MouseButton::None) return;
+    const QScopedValueRollback liesStill(mouseLiesStill_, standInIsBack_);
+    controls_.MouseMove({.screen = pointer.Position()});
 }
 
 void Stage::HideStandIn() { top_->standIn.GiveWay(); }

@@ -43,7 +43,7 @@ public:
     const Control* Hovered() const { return hovered_; }
     /// Lasts as long as the result. An event that comes meanwhile has its own.
     [[nodiscard]] auto Tell(const Control* control) { return QScopedValueRollback(hovered_, control); }
-    /// The move that is being told is made up by Qt, since a widget has come or gone under the mouse.
+    /// The move that is being told ends where the one before did. Qt makes up such moves when a widget comes or goes.
     bool MouseLiesStill() const { return mouseLiesStill_; }
     QImage Grab(QRect screen);
     static QImage Grab(const Control& control);
@@ -51,7 +51,8 @@ public:
     void DimLike(QWidget& window, const ControlData& data);
     void MovePointer(QPoint screen);
     /// Draws the pointer there in place of the desktop's, and reports the move once the present handler has returned.
-    void MoveStandIn(QPoint screen);
+    /// `back`: that is where it was when last reported.
+    void MoveStandIn(QPoint screen, bool back);
     void HideStandIn();
     void SetCursor(const QString& name, const QImage& picture);
 
@@ -88,7 +89,7 @@ private:
     Fingers fingers_{*this, controls_};
     std::vector<ControlData*> queue_;
     const Control* hovered_ = nullptr;
-    bool byFinger_ = false, mouseLiesStill_ = false;
+    bool byFinger_ = false, mouseLiesStill_ = false, standInIsBack_ = false;
     std::pair<int, quint64> lastRelease_;  // the key and its time
     Pressed lastPress_;                    // that was not held back
     QPoint desktopPointer_;                // in the desktop's pixels
