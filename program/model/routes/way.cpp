@@ -99,8 +99,9 @@ void ActiveRoute::ResumeWay(int next, std::optional<Position> directFrom) {
 void ActiveRoute::Join(const Sighting& boat) {
     ChangeWays(boat.place, [&](Position place) {
         const Sighting there{place, boat.course, boat.knots, boat.at};
-        // A round trip comes by here twice: hers is the leg that leads her way.
-        const auto leg = MakesWay(boat) ? BestLeg(*this, there, {1, pointCount}, kOnAnotherLeg) : std::nullopt;
+        // A round trip comes by here twice: hers is the leg that leads her way. In its harbour she turns any way.
+        const bool underWay = MakesWay(boat) && MilesBetween(PlaceOf(1), place) > kOnAnotherLeg;
+        const auto leg = underWay ? BestLeg(*this, there, {1, pointCount}, kOnAnotherLeg) : std::nullopt;
         const int nearest =
             leg ? NearestPoint(*this, place, *leg - 1, *leg) : NearestPoint(*this, place, 1, pointCount);
         const bool astern = MakesWay(boat) && LiesAstern(PlaceOf(nearest), place, boat.course);

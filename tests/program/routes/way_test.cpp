@@ -135,10 +135,10 @@ TEST(Way, SheJoinsAtTheNearestPointAheadButInTheBerthTheSternDoesNotCount) {
     }
 }
 
-TEST(Way, ARoundTripIsJoinedOnTheLegThatLeadsHerWayAndInTheBerthAtItsStart) {
-    const std::tuple<Place, int, float, int> cases[] = {{{0, 0.3}, 0, 6, 2},     {{0, 1.9}, 0, 6, 2},
-                                                        {{0.1, 2}, 90, 6, 3},    {{0, 1.9}, 180, 6, 5},
-                                                        {{0.2, 1.9}, 180, 6, 5}, {{0.1, 0}, 180, 0, 1}};
+TEST(Way, ARoundTripIsJoinedOnTheLegThatLeadsHerWayAndInTheHarbourAtItsStart) {
+    const std::tuple<Place, int, float, int> cases[] = {
+        {{0, 0.3}, 0, 6, 2},     {{0, 1.9}, 0, 6, 2},   {{0.1, 2}, 90, 6, 3},  {{0, 1.9}, 180, 6, 5},
+        {{0.2, 1.9}, 180, 6, 5}, {{0.1, 0}, 180, 0, 1}, {{0.1, 0}, 100, 4, 2}, {{-0.15, 0.1}, 120, 4, 1}};
     for (const auto& [place, course, knots, next] : cases) {
         Follower f(1, {{0, 0}, {0, 2}, {1, 2}, {0, 2}, {0, 0}});
         f.See(place, course, knots);
