@@ -39,7 +39,7 @@ void ChartPointer::Press(const PointerState& pointer) {
         FindBearingCrossing(p, at);
     }
     if (p.marks.waypointManagerOpen && !state.IsOver(HitType::AisTrackEnd)) state.ForgetUnder();
-    if (p.common.shiftDown && left && IsFullScreen(p)) {
+    if (pointer.shift && left && IsFullScreen(p)) {
         if (p.navigation.InGpsMode() || p.routes.routeMode || common::IsQuestionShown(p)) return;
         return OfferToMoveBoat(p, at, colours::kWhite);
     }

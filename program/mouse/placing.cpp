@@ -69,7 +69,6 @@ void OfferToMoveBoat(Program& p, QPoint pixel, Colour ring) {
     const bool yes = common::AskOnChart(
         p, [&p, place, ring] { chart::RingBoatTarget(p, chart::PositionToPixel(p, place), ring); },
         navigation::MoveBoatQuestion(p));
-    p.common.shiftDown = false;
     if (!yes) return;
     navigation::PlaceBoat(p, place);
     if (p.navigation.InGpsMode()) return;

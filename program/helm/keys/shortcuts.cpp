@@ -158,7 +158,6 @@ bool FollowArrow(Program& p, const KeyEvent& key) {
 
 void Form_KeyDown(Program& p, KeyEvent& key) {
     if (!p.shell.inputReady || key.handled) return;
-    if (key.shift) p.common.shiftDown = true;
     if (p.shell.starting) return KeyDuringStart(p, key);
     if (key.code == key::kEscape) {
         key.handled = true;
@@ -182,7 +181,6 @@ void ShareEscape(Program& p, Control& window) {
     window.OnKeyDown([&p](KeyEvent& key) {
         if (key.code == key::kEscape) Form_KeyDown(p, key);
     });
-    window.OnKeyUp([&p](KeyEvent&) { p.common.shiftDown = false; });
 }
 
 }  // namespace
@@ -203,7 +201,6 @@ std::vector<KeyHelpLine> KeyHelpLines() {
 void ConnectShortcuts(Program& p) {
     p.ui.Main().OnKeyDown([&p](KeyEvent& key) { Form_KeyDown(p, key); });
     p.ui.Main().OnKeyUp([&p](KeyEvent& key) {
-        p.common.shiftDown = false;
         if (key.alt) p.common.keyRedrawDone = false;
     });
     for (const ControlId dialog : {ctl::FormYesNo::Window, ctl::FormInputBox::Window}) ShareEscape(p, p.ui[dialog]);

@@ -11,9 +11,9 @@ namespace zarvo::helm {
 namespace {
 
 // In search-and-rescue mode the label "Move boat" is the way to the settings and to the AIS log.
-void PressMoveBoatLabel(Program& p) {
+void PressMoveBoatLabel(Program& p, const PointerState& pointer) {
     if (!p.shell.searchAndRescueOn) return;
-    if (std::exchange(p.common.shiftDown, false)) {
+    if (pointer.shift) {
         constexpr QPoint kPointerOnChart{250, 250};
         p.pointer.MoveTo(kPointerOnChart);
         ais::AskToLogRawInput(p);
@@ -48,7 +48,7 @@ void ConnectTopStrip(Program& p) {
     }));
     p.ui[ctl::FindBoatLabel].OnMouseUp(common::AnyMouse([&p] { chart::FindBoat(p); }));
     p.ui[ctl::MoveBoatLabel]
-        .OnMouseDown(common::AnyMouse([&p] { PressMoveBoatLabel(p); }))
+        .OnMouseDown([&p](const PointerState& pointer) { PressMoveBoatLabel(p, pointer); })
         .OnMouseUp(common::AnyMouse([&p] {
             if (!p.shell.searchAndRescueOn) menu::DoCommand(p, menu::Command::MoveBoat);
         }));

@@ -51,7 +51,6 @@ struct State {
     int keyboardHook = 0;
     bool altTabPressed = false;
     bool altEscPressed = false;
-    bool shiftDown = false;
     int escapeCount = 0;  // for EscapeWatch
     bool shortcutKeysOn = true;
     bool keyRedrawDone = false;  // the one redraw before the first shortcut key has been made

@@ -34,6 +34,12 @@ protected:
     }
 
     void Click(QPoint pixel, MouseButton button = MouseButton::Left) { d.ClickAt(Screen(pixel), button); }
+    void ShiftDrag(QPoint from, QPoint to) {
+        d.Do([&] { P().ui.MouseDown({.button = MouseButton::Left, .shift = true, .screen = Screen(from)}); });
+        d.MouseMove(Screen(to));
+        d.MouseUp(Screen(to));
+    }
+    void ShiftClick(QPoint pixel) { ShiftDrag(pixel, pixel); }
     void Drag(QPoint from, QPoint to, MouseButton button = MouseButton::Left) {
         d.Drag(Screen(from), Screen(to), button);
     }
@@ -205,9 +211,8 @@ TEST_F(Gestures, InSearchAndRescueTheCrossingOfTwoBearingsMakesAWaypoint) {
 
 TEST_F(Gestures, TheBoatIsPlacedWhereItWasMarkedWhateverIsTappedMeanwhile) {
     P().mouse.offerSimulatorRoute = false;
-    P().common.shiftDown = true;
     const Position first = PlaceAt({300, 200});
-    Click({300, 200});
+    ShiftClick({300, 200});
     d.Answer(true);
     EXPECT_EQ(P().navigation.Boat(), first);
 
@@ -440,12 +445,17 @@ TEST_F(Gestures, InformationOpenedByARestingHandUncoversTheBoatAfterAMinute) {
 
 TEST_F(Gestures, AfterAShiftClickTheChartFollowsThePointerAgain) {
     d[ctl::CursorPanelOption].SetChecked();
-    P().common.shiftDown = true;  // the driver lets go of every key at once
-    Click({300, 300});
+    ShiftClick({300, 300});
     d.Answer(true);
     const QString before = d[ctl::CursorBearing].Caption();
     for (const QPoint at : {QPoint(200, 500), QPoint(210, 510)}) d.MouseMove(Screen(at));
     EXPECT_NE(d[ctl::CursorBearing].Caption(), before);
+}
+
+TEST_F(Gestures, AShiftThatWasLetGoOfUnseenMovesNoBoat) {
+    d.Do([this] { P().ui.TypeKey({.code = 'O', .shift = true}); });
+    Click({300, 300});
+    EXPECT_FALSE(d.QuestionOpen());
 }
 
 // Every kind of object on the chart, in every mode of the mouse.
@@ -591,8 +601,7 @@ TEST_F(Gestures, APressThatDidItsWorkOrWasRefusedHasNoDrag) {
     EXPECT_TRUE(IsAt({P().navigation.anchorLon, P().navigation.anchorLat}, beside));
 
     P().navigation.Leave(navigation::PositionSource::Simulator);
-    P().common.shiftDown = true;
-    Drag({200, 200}, {300, 300});
+    ShiftDrag({200, 200}, {300, 300});
     EXPECT_FALSE(d.QuestionOpen());
     EXPECT_EQ(PlaceAt({400, 400}), centre);
 }
