@@ -59,7 +59,8 @@ void Show(Program& p, OpenQuestion& open) {
     open.shownAt = p.clock.Now();
     p.displayTimer.Start();  // it may come in the middle of an AIS prediction, and stand for long
     // Somebody who types may have touched the button without seeing it.
-    if (open.CameByItself() || (open.lapses && IsTyping(p))) p.common.InterruptTyping();
+    const Control* focus = p.ui.Focus();
+    if (open.CameByItself() || (open.lapses && focus && focus->CanBeTypedIn())) p.common.InterruptTyping();
     TakeAway(p);  // the one that it covers
     FillWindow(p, open.question);
     Control& window = MoveInside(p, p.ui[form::Window], PlaceFor(p, open));

@@ -338,6 +338,16 @@ TEST_F(KeysAlone, WhetherAWatchEndsIsAnsweredByNoTextThatIsBeingTyped) {
     EXPECT_FALSE(p.navigation.anchorWatchOn) << "whoever has stopped typing has read it";
 }
 
+TEST_F(KeysAlone, AWatchIsEndedAtOnceAlsoBesideAnOpenEditor) {
+    d.Do([this] { navigation::StartAnchorWatch(p, p.navigation.Boat()); });
+    d.Do([this] { marks::NewMarkAt(p, p.navigation.Boat()); });
+    d.Do([this] { d[ctl::AnchorStopButton].SetFocus(); });
+    d.Key(key::kEnter);
+    d.Run(0.5);
+    d.Key('Y');
+    EXPECT_FALSE(p.navigation.anchorWatchOn);
+}
+
 TEST_F(KeysAlone, TypingGoesOnWhereTheUserHasPutIt) {
     const auto jostle = [this](ControlId id) { Desktop(QEvent::MouseMove, d[id].ScreenPlace().center()); };
     d.Do([this] { marks::NewMarkAt(p, p.navigation.Boat()); });
