@@ -57,6 +57,9 @@ bool ClaimKey(Program& p, const KeyEvent& key) {
         question && !unread && key.code == typing.lastCode && (key.code == key::kEnter || key.code == key::kEscape);
     if (still >= kStillSeconds || insists) interrupted = false;
     const bool askedIt = question != typing.question && key.code == typing.lastCode && still < kDoublePressSeconds;
+    // At the start one thing follows the other, and the next one may be the button that gives up the GPS.
+    const bool hurries =
+        p.shell.starting && key.code == key::kEnter && key.code == typing.lastCode && still < kStillSeconds;
     typing = {p.clock.Now(), key.code, question, typing.silencedAt};
     const bool escape = key.code == key::kEscape;  // asks and silences nothing
     // The pop-up asks for any key, so that key must answer no question, nor must the second press of a double one.
@@ -66,7 +69,7 @@ bool ClaimKey(Program& p, const KeyEvent& key) {
         p.ui[ctl::FormAISalarm::SilenceButton].Press();
         typing.silencedAt = p.clock.Now();
     }
-    if (!question) return silences;
+    if (!question) return silences || hurries;
     return interrupted || unread || silences || silenced || (askedIt && !escape);
 }
 

@@ -401,6 +401,17 @@ TEST_F(Gps, CancellingTheCheckOfTheStartHandsOverToTheSimulator) {
     EXPECT_FALSE(Nav().lookingForGps || Nav().gpsFound);
 }
 
+TEST_F(Gps, ASecondEnterAtTheDisclaimerDoesNotCancelTheCheck) {
+    StartWithGps();
+    d.Reboot();
+    d.Launch();
+    d.Key(key::kEnter);
+    d.Run(0.5);
+    d.Key(key::kEnter);
+    d.Start();
+    EXPECT_TRUE(Nav().InGpsMode());
+}
+
 TEST_F(Gps, LeavingTheSetupAlwaysLeavesTheCycleRunning) {
     StartInSimulator();
     d.serial[1];
