@@ -80,8 +80,7 @@ void PointerOver(Program& p, const Control& control) {
 
 void ShowMouseHelp(Program& p, const QString& title, const QString& text) {
     p.Local<Subject>().control = nullptr;
-    p.ui[window::HelpTitle].SetCaption(p.help.mouseHelpTitle = title);
-    p.help.mouseHelpText = text;
+    p.ui[window::HelpTitle].SetCaption(title);
     p.ui[window::HelpText].SetText(text.isEmpty() ? FirstHint() : text);
 }
 

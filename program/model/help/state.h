@@ -14,7 +14,6 @@ constexpr int kLastTutorialPage = 30;
 struct State {
     bool mouseHelpOn = false;
     int mouseHelpTop = 0;
-    QString mouseHelpTitle, mouseHelpText;
 
     int keyHelpLeft = 0, keyHelpTop = 0;  // 0: not placed yet
 
