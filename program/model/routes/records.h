@@ -71,8 +71,8 @@ struct Way {
     bool headedForNext = false;   // until it was close
     bool atEnd = false;           // she has passed the last point
     bool mayBeElsewhere = false;  // on another leg, since the GPS has jumped; until it shows her on one
-    // Where she has turned for the point after the next one, steered by hand.
-    std::optional<Position> cutsCornerFrom;
+    // Where she has left the next point astern and turned for another one, steered by hand.
+    std::optional<Position> leavesNextFrom;
 };
 
 // To go back to, should what has moved her on since prove false.
@@ -117,8 +117,8 @@ struct ActiveRoute : RouteIdentity, Way {
     // A file of this name now holds the route as it is.
     void NoteSaved(const QString& name, const QString& seal);
     bool IsStoredAs(const QString& name) const;
-    // Something would be lost with it, and the user has not declined saving.
-    bool IsUnsaved() const { return pointCount > 0 && needsSaving; }
+    // Something would be lost with it: what the user has not declined to save, or a route that no file holds at all.
+    bool IsUnsaved() const { return pointCount > 0 && (needsSaving || fileSeal.isEmpty()); }
     // In the order that its user has given it, whichever way the simulator sails it.
     RoutePoints PointsToStore() const;
     int NextToStore() const;

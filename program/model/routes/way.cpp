@@ -53,6 +53,17 @@ std::optional<int> BestLeg(const ActiveRoute& route, const Sighting& boat, std::
     return best;
 }
 
+// The point that she sails for when she has left the next one well astern. On a beat that one comes abaft the beam
+// before it is time to tack.
+std::optional<int> PointBeyond(const ActiveRoute& route, const Sighting& boat) {
+    constexpr int kWellAstern = 110;
+    const common::Leg toNext = common::CourseDistance(boat.place, route.NextPlace());
+    if (!MakesWay(boat) || common::AngleDifference(toNext.course, boat.course) <= kWellAstern) return std::nullopt;
+    // No leg leads to the first point.
+    if (!HasLeg(route)) return BestLeg(route, boat, {1, route.pointCount}, kOnAnotherLeg);
+    return CutsCorner(route, boat) ? std::optional(FollowingPoint(route)) : std::nullopt;
+}
+
 }  // namespace
 
 bool Boat::HasJumped() const { return MilesBetween(before.place, now.place) > kJump; }
@@ -180,9 +191,10 @@ void ActiveRoute::See(const Boat& boat) {
 
 Passed ActiveRoute::PassPoints(const Boat& boat, float radius, bool byHand) {
     // By hand she may cut a corner by far. To dodge a ship she turns, too, but not for long.
-    const Position from = cutsCornerFrom.value_or(boat.now.place);
-    cutsCornerFrom = byHand && CutsCorner(*this, boat.now) ? std::optional(from) : std::nullopt;
-    if (cutsCornerFrom && MilesBetween(from, boat.now.place) > kOnAnotherLeg) GoOnTo(FollowingPoint(*this));
+    const std::optional<int> beyond = byHand ? PointBeyond(*this, boat.now) : std::nullopt;
+    const Position from = leavesNextFrom.value_or(boat.now.place);
+    leavesNextFrom = beyond ? std::optional(from) : std::nullopt;
+    if (beyond && MilesBetween(from, boat.now.place) > kOnAnotherLeg) GoOnTo(*beyond);
     Passed passed;
     while (pointCount > 0 && !atEnd) {
         const bool inCircle = IsInArrivalCircle(*this, boat.now.place, radius);

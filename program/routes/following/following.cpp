@@ -20,6 +20,7 @@ constexpr int kCallsPerXte = 3;
 constexpr double kLongAwaySeconds = 600;
 constexpr std::chrono::seconds kMeanWay{10};
 constexpr double kSameAnnouncementSeconds = 60;
+constexpr double kTurnTakesSeconds = 300;
 constexpr int kOtherCourse = 10;  // degrees
 
 struct CourseChange {
@@ -187,7 +188,10 @@ void FollowRoute(Program& p) {
     State& route = p.routes;
     NoteAbsence(p);
     std::optional<Position>& steersTo = p.Local<Following>().steersTo;
-    if (steersTo != route.NextPlace()) WithdrawCourseChangeWarning(p);  // the crew has chosen another point
+    const auto& change = p.Local<Following>().courseChange;
+    const bool hasTurned = change && p.clock.SecondsSince(change->at) > kTurnTakesSeconds;
+    // The crew may also have chosen another point.
+    if (hasTurned || steersTo != route.NextPlace()) WithdrawCourseChangeWarning(p);
     const int next = route.nextPoint;
     const bool wasAtEnd = route.atEnd;
     const Boat boat = SeeBoat(p);

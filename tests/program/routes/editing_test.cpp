@@ -170,6 +170,16 @@ TEST_F(Editing, OnlyTheNameBoxOfRouteModeTakesACancelForAnAnswer) {
     EXPECT_FALSE(Route().IsUnsaved());
 }
 
+TEST_F(Aboard, ARouteThatNobodyHasNamedIsNotDroppedWithoutAWarning) {
+    d.Do([this] {
+        Route().Begin(Northwards(3));
+        OfferToSaveRoute(d.P());
+    });
+    d.Click(ctl::FormInputBox::CancelButton);
+    d.Do([this] { GoToPoint(d.P(), {300, 300}); });
+    EXPECT_THAT(Question(), HasSubstr("it will be lost"));
+}
+
 TEST_F(Aboard, WhatWasUnsavedStaysSoWhenTheRouteIsTurnedRoundOrEnteredOnItsWay) {
     d.P().displayTimer.SetGate(false);
     const std::function<void()> changes[] = {[this] { test::PressInMenu(d, menu::MenuState::Route, "Reverse"); },
@@ -189,7 +199,7 @@ TEST_F(Aboard, WhatWasUnsavedStaysSoWhenTheRouteIsTurnedRoundOrEnteredOnItsWay) 
             change();
             d.Answer(true);
             d.Click(ctl::FormInputBox::CancelButton);
-            EXPECT_EQ(Route().IsUnsaved(), unsaved);
+            EXPECT_EQ(Route().needsSaving, unsaved);
         }
     }
 }

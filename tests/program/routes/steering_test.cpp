@@ -667,7 +667,7 @@ TEST_F(Steering, CutsNoCornerOfARouteThatIsActivatedUnderWay) {
 
 TEST_F(Steering, AsksBeforeSheTurnsBackToAFirstPointThatShePassedAside) {
     Sail({{0, 0}, {0, 2}}, 1, {0.1, -0.2}, 0);
-    ASSERT_TRUE(d.RunUntil([this] { return boat_.place.north > 0.5; }, 300));
+    ASSERT_TRUE(d.RunUntil([this] { return boat_.place.north > 0.2; }, 300));
     d.Do([this] { StartAutopilot(d.P()); });
     EXPECT_THAT(Question(), HasSubstr("follow the direct line to\r\nRoute point 1"));
     d.Answer(false);

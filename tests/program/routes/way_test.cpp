@@ -52,6 +52,17 @@ private:
     Stamp now_{std::chrono::hours(48)};
 };
 
+TEST(Way, TheFirstPointIsPassedAsideOnceSheSailsAlongTheRoute) {
+    Follower f(1);
+    f.Sail({0.1, -0.3}, {0.1, 0.2});
+    EXPECT_EQ(f.route.nextPoint, 1) << "she may still turn in the harbour";
+    f.Sail({0.1, 0.2}, {0.1, 0.6});
+    EXPECT_EQ(f.route.nextPoint, 2);
+    f = Follower(1);
+    f.Sail({1, 0.2}, {1, 1});
+    EXPECT_EQ(f.route.nextPoint, 1) << "no leg leads her way";
+}
+
 TEST(Way, TurnedRoundSheGoesToThePointThatShePassedLast) {
     const struct {
         const char* situation;
@@ -167,6 +178,12 @@ TEST(Way, SheCutsACornerByHandButMayAlsoOnlyMakeWayForAShip) {
         f.Sail({0, 1.7}, {east, 1.8});
         EXPECT_EQ(f.route.nextPoint, next) << east << byHand;
     }
+}
+
+TEST(Way, OnABeatTheMarkIsNotPassedBeforeItIsTimeToTack) {
+    Follower f(2, {{0, 0}, {0, 3}, {4, 4}});
+    f.Sail({0, 0}, Place().Towards(52, 2.4));
+    EXPECT_EQ(f.route.nextPoint, 2);
 }
 
 TEST(Way, AGapInTheFixesTakesNobodyToTheLegThatLeadsTheOtherWay) {
