@@ -58,9 +58,7 @@ void Show(Program& p, OpenQuestion& open) {
     p.ui.LoseGrab();  // a press that has begun on something else, such as the question before, must not answer it
     open.shownAt = p.clock.Now();
     p.displayTimer.Start();  // it may come in the middle of an AIS prediction, and stand for long
-    // Somebody who types may have touched the button without seeing it.
-    const Control* focus = p.ui.Focus();
-    if (open.CameByItself() || (open.lapses && focus && focus->CanBeTypedIn())) p.common.InterruptTyping();
+    if (open.CameByItself()) p.common.InterruptTyping();
     TakeAway(p);  // the one that it covers
     FillWindow(p, open.question);
     Control& window = MoveInside(p, p.ui[form::Window], PlaceFor(p, open));
@@ -72,7 +70,9 @@ void Show(Program& p, OpenQuestion& open) {
     // A click that is on its way to something else must not answer.
     p.pointer.MoveTo(open.CameByItself() ? place + kTitleInWindow : button.ScreenPlace().center());
     SetPointerShape(p, kHandWhite);
-    button.SetFocus();
+    // Somebody who types may have touched the button without seeing it, and goes on typing.
+    const Control* focus = p.ui.Focus();
+    if (!(open.lapses && focus && focus->CanBeTypedIn())) button.SetFocus();
 }
 
 // Holds a question's place in the stack.

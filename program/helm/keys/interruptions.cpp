@@ -11,11 +11,14 @@ namespace {
 
 constexpr double kStillSeconds = 1, kDoublePressSeconds = 0.4;
 
-struct Typing {
-    std::optional<Stamp> lastKey;
-    int lastCode = 0;
-    std::optional<Stamp> question;  // when the one was shown that the last key found
-    Stamp silencedAt{};             // the collision alarm, by a key
+struct LastKey {
+    Stamp at{};
+    int code = 0;
+    std::optional<Stamp> question;  // when the one was shown that it found
+};
+
+struct Silenced {
+    Stamp at{};  // the collision alarm, by a key
 };
 
 struct Postponed {
@@ -43,34 +46,37 @@ bool Postpone(Program& p, const KeyEvent& key) {
     return true;
 }
 
+// True when the key is the collision alarm's, whose window asks for any. It must answer no question, nor must the
+// second press of a double one.
+bool SilenceAlarm(Program& p) {
+    Stamp& silencedAt = p.Local<Silenced>().at;
+    const bool justSilenced = p.clock.SecondsSince(silencedAt) < kStillSeconds;
+    if (!p.ui[ctl::FormAISalarm::Window].Loaded()) return justSilenced && ShownQuestion(p);
+    if (!justSilenced && !p.common.typingInterrupted) {
+        p.ui[ctl::FormAISalarm::SilenceButton].Press();
+        silencedAt = p.clock.Now();
+    }
+    return true;
+}
+
 // True when the key is spent.
 bool ClaimKey(Program& p, const KeyEvent& key) {
     common::NoteActivity(p);
     p.Local<common::LastInput>().at = p.clock.Now();
-    Typing& typing = p.Local<Typing>();
-    bool& interrupted = p.common.typingInterrupted;
-    const double still = typing.lastKey ? p.clock.SecondsSince(*typing.lastKey) : kStillSeconds;
     const std::optional<Stamp> question = ShownQuestion(p);
+    const LastKey last = std::exchange(p.Local<LastKey>(), {p.clock.Now(), key.code, question});
+    const double still = p.clock.SecondsSince(last.at);
+    const bool again = key.code == last.code, isEnter = key.code == key::kEnter, isEscape = key.code == key::kEscape;
     const bool unread = common::IsUnread(p);
+
     // Nobody types Enter or Esc twice: that is somebody who wants the question to go.
-    const bool insists =
-        question && !unread && key.code == typing.lastCode && (key.code == key::kEnter || key.code == key::kEscape);
-    if (still >= kStillSeconds || insists) interrupted = false;
-    const bool askedIt = question != typing.question && key.code == typing.lastCode && still < kDoublePressSeconds;
+    const bool insists = question && !unread && again && (isEnter || isEscape);
+    if (still >= kStillSeconds || insists) p.common.typingInterrupted = false;
+    if (!isEscape && SilenceAlarm(p)) return true;
+    const bool askedIt = again && !isEscape && question != last.question && still < kDoublePressSeconds;
+    if (question) return p.common.typingInterrupted || unread || askedIt;
     // At the start one thing follows the other, and the next one may be the button that gives up the GPS.
-    const bool hurries =
-        p.shell.starting && key.code == key::kEnter && key.code == typing.lastCode && still < kStillSeconds;
-    typing = {p.clock.Now(), key.code, question, typing.silencedAt};
-    const bool escape = key.code == key::kEscape;  // asks and silences nothing
-    // The pop-up asks for any key, so that key must answer no question, nor must the second press of a double one.
-    const bool silences = !escape && p.ui[ctl::FormAISalarm::Window].Loaded();
-    const bool silenced = !escape && p.clock.SecondsSince(typing.silencedAt) < kStillSeconds;
-    if (silences && !silenced && !interrupted) {
-        p.ui[ctl::FormAISalarm::SilenceButton].Press();
-        typing.silencedAt = p.clock.Now();
-    }
-    if (!question) return silences || hurries;
-    return interrupted || unread || silences || silenced || (askedIt && !escape);
+    return p.shell.starting && again && isEnter && still < kStillSeconds;
 }
 
 }  // namespace

@@ -11,9 +11,9 @@ namespace {
 
 namespace form = ctl::FormYesNo;
 
-// The keys stand for the answers, whichever button has the focus.
+// Enter and Space press the button that has the focus. These stand for the answers, whichever that is.
 std::optional<bool> AnswerOf(const KeyEvent& key) {
-    if (key.code == common::YesLetter() || key.code == key::kEnter || key.code == key::kSpace) return true;
+    if (key.code == common::YesLetter()) return true;
     if (key.code == 'N' || key.code == key::kBackspace) return false;
     return std::nullopt;
 }

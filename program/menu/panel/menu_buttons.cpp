@@ -69,7 +69,9 @@ void MainMenuKey(Program& p, int keyCode, const Menu& menu, std::optional<int> i
     } else if (keyCode == key::kBackspace) {
         instruments::ShowDataBoxes(p);
     }
-    if (InEnglish()) PointIntoMenu(p, common::kPointerInMenu);
+    if (!InEnglish()) return;
+    PointIntoMenu(p, common::kPointerInMenu);
+    NudgePointer(p);
 }
 
 void Backspace(Program& p) {

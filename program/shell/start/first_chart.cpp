@@ -45,8 +45,7 @@ void ConfirmDemoDespiteGps(Program& p, const common::Settled& cardHasCome) {
                             {.title = tr("Your GPS works fine, but you cannot use GPS with the demo chart?"),
                              .text = tr("Do you want to run Zarvo in simulator mode? If not, Zarvo will close."),
                              .automatic = hasCopies ? common::AutomaticYes::After20Seconds : common::AutomaticYes::No,
-                             .settled = cardHasCome,
-                             .focusOnYes = false}) &&
+                             .settled = cardHasCome}) &&
         !cardHasCome()) {
         CloseProgram(p, Close::Forced);
     }

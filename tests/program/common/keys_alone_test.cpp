@@ -176,12 +176,13 @@ TEST_F(KeysAlone, WhatIsTypedWithoutAPauseDoesWhatWasTyped) {
         {{Qt::Key_R, Qt::Key_R}, "Reverse\nroute?"},
         {{Qt::Key_R, Qt::Key_R, Qt::Key_Return, Qt::Key_Return}, "the chart"},  // yes, and the proposed name
         {{Qt::Key_R, Qt::Key_E, Qt::Key_Return}, "route points"},
+        {{Qt::Key_R, Qt::Key_Return}, "the manager"},
         {{Qt::Key_Return, Qt::Key_Return}, "waypoints"},
     };
     const auto open = [this] {
         for (const ControlId title : {ctl::FormYesNo::QuestionTitle, ctl::ModeTitle, ctl::MenuTitle})
             if (d[title].Shown()) return d[title].Caption().toStdString();
-        return std::string("the chart");
+        return std::string(d[ctl::ManagerPanel].Visible() ? "the manager" : "the chart");
     };
     const int marks = p.marks.Count(), points = p.routes.pointCount;
     for (const auto& [keys, opens] : kCases) {
@@ -329,13 +330,15 @@ TEST_F(KeysAlone, WhetherAWatchEndsIsAnsweredByNoTextThatIsBeingTyped) {
     d.Do([this] { navigation::StartAnchorWatch(p, p.navigation.Boat()); });
     d.Do([this] { tracks::StartRecording(p); });
     d.Do([this] { tracks::OpenManualEntry(p); });
-    d.Type("before");
+    d.Type("Anchored, ");
     d.Click(ctl::AnchorStopButton);
-    d.Type(" ye");
-    EXPECT_TRUE(d.QuestionOpen() && p.navigation.anchorWatchOn);
+    ASSERT_TRUE(d.QuestionOpen());
     d.Run(2);
-    d.Type("y");
-    EXPECT_FALSE(p.navigation.anchorWatchOn) << "whoever has stopped typing has read it";
+    d.Type("by engine");
+    EXPECT_TRUE(p.navigation.anchorWatchOn);
+    EXPECT_EQ(d[ctl::ManualLogText].Text(), "Anchored, by engine");
+    d.Click(ctl::FormYesNo::YesButton);
+    EXPECT_FALSE(p.navigation.anchorWatchOn);
 }
 
 TEST_F(KeysAlone, AWatchIsEndedAtOnceAlsoBesideAnOpenEditor) {

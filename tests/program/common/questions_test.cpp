@@ -106,13 +106,13 @@ TEST_F(Asking, TheNameBoxLeavesTheBoatInSight) {
     EXPECT_FALSE(d[ctl::FormInputBox::Window].ScreenPlace().contains(boat));
 }
 
-TEST_F(Asking, KeysStandForTheAnswersWhateverHasTheFocus) {
-    const std::pair<int, bool> keys[] = {{key::kEnter, true}, {key::kSpace, true},      {'Y', true},
-                                         {'N', false},        {key::kBackspace, false}, {key::kEscape, false}};
+TEST_F(Asking, EnterAndSpacePressTheButtonThatHasTheFocusAndLettersStandForTheAnswers) {
+    const std::pair<int, bool> keys[] = {{key::kEnter, false}, {key::kSpace, false},     {'Y', true},
+                                         {'N', false},         {key::kBackspace, false}, {key::kEscape, false}};
     for (const auto& [code, yes] : keys) {
         outer.reset();
         Ask(outer, "Which key?");
-        d.MouseMove(d[ctl::FormYesNo::NoButton].ScreenPlace().center());
+        d.Key(key::kTab);  // to "NO"
         d.Key(code);
         EXPECT_EQ(outer, yes) << code;
     }
