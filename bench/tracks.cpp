@@ -46,7 +46,11 @@ double SecondsToDraw(int points) {
         track[i].Lat = Micro(400 + 350 * std::sin(i * 0.013));
     }
     Canvas canvas({1280, 800});
-    const TrackStyle style{colours::kRed, 1, {400, 400}, {400, 400}, true};
+    const TrackStyle style{.colour = colours::kRed,
+                           .chartRange = 1,
+                           .newerMargin = {400, 400},
+                           .olderMargin = {400, 400},
+                           .dotOnOldest = true};
     const Projection pixelOf = [](Position place) { return QPoint(place.lon, place.lat); };
     return bench::SecondsOf([&] { PaintTrack(canvas, track, style, pixelOf); }, 3) / points;
 }

@@ -866,6 +866,10 @@ Vennligst vent...</translation>
         <translation>Gå til en knapp, og trykk den</translation>
     </message>
     <message>
+        <source>Go to a box, and tick it</source>
+        <translation>Gå til en boks, og kryss av</translation>
+    </message>
+    <message>
         <source>As the bar at the bottom</source>
         <translation>Som knappene nederst</translation>
     </message>
@@ -2234,6 +2238,10 @@ ruten?</translation>
         <translation>Avslutte logging av dette seilaset?</translation>
     </message>
     <message>
+        <source>So short a track is not kept.</source>
+        <translation>Et så kort spor blir ikke lagret.</translation>
+    </message>
+    <message>
         <source>Your position etc will be tracked every %1. sec. A logbook will also be created.</source>
         <translation>Din posisjon etc vil bli logget hvert %1. sekund. En loggbok vil også bli oppretttet.</translation>
     </message>
@@ -2542,8 +2550,8 @@ Søk &amp; Redning.</translation>
         <translation>&amp;GPS Setup</translation>
     </message>
     <message>
-        <source>Show GPS help</source>
-        <translation>Klikk her for GPS-hjelp</translation>
+        <source>Set up the GPS, or see what it sends</source>
+        <translation>Sett opp GPS-en, eller se hva den sender</translation>
     </message>
     <message>
         <source>&amp;About Zarvo</source>
@@ -2574,16 +2582,8 @@ Søk &amp; Redning.</translation>
         <translation>Vis båtens spor på kartet</translation>
     </message>
     <message>
-        <source>No old track is loaded</source>
-        <translation>Intet tidligere seilas er innlastet.</translation>
-    </message>
-    <message>
         <source>Close the old track</source>
         <translation>Avslutt visning av tidligere seilas.</translation>
-    </message>
-    <message>
-        <source>Show the old track?</source>
-        <translation>Vis logg fra et tidligere seilas.</translation>
     </message>
     <message>
         <source>Log Menu</source>
@@ -2770,8 +2770,7 @@ Søk &amp; Redning.</translation>
         <translation>&amp;Gå til Merke</translation>
     </message>
     <message>
-        <source>Navigate directly to this WP</source>
-        <comment>stop</comment>
+        <source>Stop navigating to this WP</source>
         <translation>Stoppe navigering til dette merket</translation>
     </message>
     <message>
@@ -4000,8 +3999,8 @@ Vennligst vent...</translation>
         <translation>Zarvo sjekker Com-port %1. Vennligst vent...</translation>
     </message>
     <message>
-        <source>Make sure that you have selected the correct port and that your GPS is set to output NMEA data. Then click the button &apos;Check port&apos; again.</source>
-        <translation>Vær sikker på at du har valgt riktig port og at din GPS er satt til å sende NMEA data. Klikk så igjen på knappen &apos;Sjekk port&apos;.</translation>
+        <source>Make sure that you have selected the correct port and that your GPS is set to output NMEA data. Then check it again.</source>
+        <translation>Vær sikker på at du har valgt riktig port og at din GPS er satt til å sende NMEA data. Sjekk den så igjen.</translation>
     </message>
     <message>
         <source>Zarvo is checking COM port </source>
@@ -4344,8 +4343,8 @@ Hvis du vil zoome inn eller flytte på kartet, så HØYRE-KLIKK og bruk kartverk
         <translation>Vil du lukke ekkolodd vinduet?</translation>
     </message>
     <message>
-        <source>To enable it again later, go to Main menu/ Settings/ Instrument/ Depth</source>
-        <translation>For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Instrument/ Ekkolodd</translation>
+        <source>To enable it again later, go to Main menu/ Settings/ Instrument/ Other</source>
+        <translation>For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Instrument/ Andre</translation>
     </message>
     <message>
         <source>Alarm Zone</source>
@@ -4740,8 +4739,8 @@ Hvis du velger &apos;Naviger uten rute&apos; vil båten gå mot nord.</translati
         <translation>Max %1 RutePunkter i en rute.</translation>
     </message>
     <message>
-        <source>Right Click a route point to delete it, to make room for another - or click &apos;Lock route and exit&apos;.</source>
-        <translation>Høyreklikk et RutePunkt for å fjerne det, og skape rom for et nytt - eller klikk &apos;Avslutt og lås ruten&apos;.</translation>
+        <source>Right Click a route point to delete it, to make room for another - or click &apos;EXIT route mode&apos;.</source>
+        <translation>Høyreklikk et RutePunkt for å fjerne det, og skape rom for et nytt - eller klikk &apos;AVSLUTT rutemodus&apos;.</translation>
     </message>
     <message>
         <source>Route Mode</source>
@@ -5327,8 +5326,8 @@ Vil du starte Zarvo i Simulator modus?</translation>
         <translation>Ingen GPS på Com-port 1.</translation>
     </message>
     <message>
-        <source>Please read GPS-Help in the Help Menu.</source>
-        <translation>Se GPS-hjelp i Hjelp-menyen.</translation>
+        <source>Choose GPS Setup in the Help Menu.</source>
+        <translation>Velg GPS Setup i Hjelp-menyen.</translation>
     </message>
     <message>
         <source>No GPS-signal.<byte value="xd"/>
@@ -5859,10 +5858,6 @@ og klikk</translation>
     <message>
         <source>Zoom levels in Nautical Miles</source>
         <translation>Zoom nivåer i Nautiske Mil</translation>
-    </message>
-    <message>
-        <source>WORLD</source>
-        <translation>WORLD</translation>
     </message>
     <message>
         <source>Max View Ahead</source>
@@ -8087,10 +8082,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Zoomer til dette nivået, i nautiske mil.</translation>
     </message>
     <message>
-        <source>Zooms far out, for an overview.</source>
-        <translation>Zoomer langt ut, for å få oversikt.</translation>
-    </message>
-    <message>
         <source>Keeps the boat off the center, so that most of the chart lies ahead of it.</source>
         <translation>Holder båten utenfor midten, slik at mest mulig av kartet ligger foran den.</translation>
     </message>
@@ -8123,12 +8114,12 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Viser et lite panel om merket, rutepunktet eller fartøyet du peker på.</translation>
     </message>
     <message>
-        <source>Lists the ports within 50 nautical miles.</source>
-        <translation>Viser havnene innenfor 50 nautiske mil.</translation>
+        <source>Lists the ports within 50 nautical miles of the chart&apos;s middle.</source>
+        <translation>Viser havnene innenfor 50 nautiske mil fra midten av kartet.</translation>
     </message>
     <message>
-        <source>Lists the ports within 100 nautical miles.</source>
-        <translation>Viser havnene innenfor 100 nautiske mil.</translation>
+        <source>Lists the ports within 100 nautical miles of the chart&apos;s middle.</source>
+        <translation>Viser havnene innenfor 100 nautiske mil fra midten av kartet.</translation>
     </message>
     <message>
         <source>Press it when somebody has gone overboard.</source>
@@ -8775,8 +8766,8 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Viser listen over alle loggbøkene dine.</translation>
     </message>
     <message>
-        <source>The minutes between the automatic entries. The shortest time is 10.</source>
-        <translation>Minuttene mellom de automatiske innføringene. Korteste tid er 10.</translation>
+        <source>The minutes between the automatic entries.</source>
+        <translation>Minuttene mellom de automatiske innføringene.</translation>
     </message>
     <message>
         <source>Your note on this entry.</source>
@@ -9025,20 +9016,20 @@ Forminske bildet</translation>
         <translation>Enheten for ekkoloddets dybde og for dybdevarselet.</translation>
     </message>
     <message>
-        <source>Warns when the echo sounder shows less than the warning depth.</source>
-        <translation>Varsler når ekkoloddet viser mindre enn varseldybden.</translation>
+        <source>Warns when less than the warning depth is measured.</source>
+        <translation>Varsler når det måles mindre enn varseldybden.</translation>
     </message>
     <message>
-        <source>The depth at which the warning comes.</source>
-        <translation>Dybden varselet kommer ved.</translation>
+        <source>The depth at which the warning comes, counted from the sounder&apos;s transducer. An offset that is set in the sounder doesn&apos;t count.</source>
+        <translation>Dybden varselet kommer ved, regnet fra loddets svinger. En korreksjon som er stilt inn på loddet, regnes ikke med.</translation>
     </message>
     <message>
         <source>Draws a line along the compass heading. It needs a compass.</source>
         <translation>Tegner en linje langs kompasskursen. Det krever et kompass.</translation>
     </message>
     <message>
-        <source>Draws the boat, and a line along its course over ground.</source>
-        <translation>Tegner båten, og en linje langs kursen over grunn.</translation>
+        <source>Draws the boat&apos;s hull. Without it the boat is a ring. The course line stays.</source>
+        <translation>Tegner båtens skrog. Uten det er båten en ring. Kurslinjen blir stående.</translation>
     </message>
     <message>
         <source>Draws rings at even distances round the boat.</source>
@@ -9423,12 +9414,12 @@ Sørg for at du hører den fra køya. Vakten fortsetter etter et strømbrudd, me
         <translation>Mann over bord</translation>
     </message>
     <message>
-        <source>Press the red MOB in the bottom left corner, and answer Yes at once: Zarvo marks where the boat is when you answer. It lets the autopilot go, and shows the course and the distance back. By keys, lead the mouse into the corner with the arrows, and press Enter.
+        <source>Press the red MOB in the bottom left corner, and answer Yes: Zarvo marks where the boat was when you pressed it. It lets the autopilot go, and shows the course and the distance back. By keys, lead the mouse into the corner with the arrows, and press Enter.
 
 Settings in its panel allows for drift, and for an alarm that was given late. The x ends the search.
 
 Try it now, so that your hands know the way. In the simulator the boat stops: give it speed and course at the top right.</source>
-        <translation>Trykk på det røde MOB i nederste venstre hjørne, og svar Ja med en gang: Zarvo markerer der båten er når du svarer. Autopiloten kobles ut, og du ser kurs og avstand tilbake. Med tastene fører du musen inn i hjørnet med pilene, og trykker Enter.
+        <translation>Trykk på det røde MOB i nederste venstre hjørne, og svar Ja: Zarvo markerer der båten var da du trykket. Autopiloten kobles ut, og du ser kurs og avstand tilbake. Med tastene fører du musen inn i hjørnet med pilene, og trykker Enter.
 
 Innstillinger i panelet tar hensyn til drift, og til at alarmen ble gitt for sent. x avslutter søket.
 
@@ -10062,6 +10053,14 @@ for å velge bilde</translation>
     <message>
         <source>It shares the port of the GPS. Start it again after the check.</source>
         <translation>Den bruker samme port som GPS-en. Start den på nytt etter sjekken.</translation>
+    </message>
+    <message>
+        <source>The alarm zone of &apos;%1&apos; has a radius of 1 N.m. It can&apos;t be larger.</source>
+        <translation>Alarmsonen til &apos;%1&apos; har en radius på 1 N.m. Den kan ikke være større.</translation>
+    </message>
+    <message>
+        <source>The position in the other format does not count yet. Press Convert, or Reset.</source>
+        <translation>Posisjonen i det andre formatet gjelder ikke ennå. Trykk Konvertér eller Nullstill.</translation>
     </message>
 </context>
 </TS>

@@ -65,7 +65,7 @@ void RouteTable(Program& p) {
 }
 
 void TurnRouteRound(Program& p) {
-    const bool wasUnsaved = p.routes.IsUnsaved();
+    const bool wasUnsaved = p.routes.needsSaving;
     p.routes.TurnRound(routes::BoatNow(p));
     p.routes.RenumberSelected();
     routes::DrawActiveRoute(p);
@@ -109,7 +109,8 @@ void AskToStopRecording(Program& p) {
         Tell(p, tr("You cannot stop tracking while you have an active M.O.B. operation."));
         return;
     }
-    if (!Ask(p, tr("Stop tracking this voyage?"))) return;
+    const QString loss = tracks::IsWorthKeeping(p) ? QString() : tr("So short a track is not kept.");
+    if (!Ask(p, tr("Stop tracking this voyage?"), loss)) return;
     // A search may have begun while the question was open.
     if (p.marks.mobActive || !p.tracks.recording) return;
     tracks::StopRecording(p);

@@ -60,6 +60,10 @@ void SimulatorStep(Program& p, bool straight) {
     const common::Leg leg = straight ? common::Leg{} : LegToNextPoint(p);
     const double direction = SteerSimulatedBoat(nav, straight ? std::nullopt : std::optional(leg.course));
     if (!AdvanceSimulatedBoat(nav, direction, p.clock.Now())) return;
+    if (!nav.lastHeadingAt) {  // no real compass
+        nav.compassHeading = common::NormaliseAngle(nav.boatCog - p.instruments.boatVariation.degrees);
+        nav.headingIsMagnetic = true;
+    }
     MakeBoatTexts(nav);
     if (straight) {
         routes::FollowRoute(p);

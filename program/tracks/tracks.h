@@ -19,8 +19,10 @@ void Connect(Program& p);
 
 // Begins a recording with its first point and entry, and shows the logbook menu.
 void StartRecording(Program& p);
-// Ends the recording. Up to 30 points are deleted, unless worthKeeping; else the user is asked
-// whether to keep them, and only a no deletes them. Hides the logbook menu; does not redraw the chart.
+// True for more than 30 points, and for fewer with something to keep.
+bool IsWorthKeeping(const Program& p);
+// Ends the recording, and deletes it unless it is worth keeping; else the user is asked whether to keep it, and only a
+// no deletes it. Hides the logbook menu; does not redraw the chart.
 void StopRecording(Program& p);
 // Ends the recording without a question and keeps its files, for search-and-rescue mode and for a
 // shutdown during a search.

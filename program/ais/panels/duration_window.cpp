@@ -41,7 +41,7 @@ void CancelFollowDuration(Program& p) { p.ui[form::Window].Unload(); }
 void ConnectDurationWindow(Program& p) {
     p.ui[form::Window]
         .OnLoad([&p] {
-            p.ui[form::Hours].Quietly()->SetText("2");
+            p.ui[form::Hours].SetText("2");
             p.ui[form::Minutes].SetText("00");
         })
         .OnKeyDown([&p](KeyEvent& key) {
@@ -49,7 +49,6 @@ void ConnectDurationWindow(Program& p) {
             key.handled = true;
             CancelFollowDuration(p);
         });
-    p.ui[form::Hours].OnClick([&p] { p.ui[form::Minutes].SetText("0"); });
     p.ui[form::OkButton].OnClick([&p] { Accept(p); }).OnHover([&p] { p.ui[form::OkButton].SetFocus(); });
 }
 

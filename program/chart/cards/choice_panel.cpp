@@ -240,6 +240,11 @@ void ConnectChartChoice(Program& p) {
     });
     Control& name = p.ui[ctl::ChartNameText];
     name.OnGotFocus([&name] { name.Select(int(name.Text().size())); });
+    name.OnKeyDown([&p](KeyEvent& key) {
+        if (key.code != key::kEnter) return;
+        key.handled = true;
+        CheckTypedName(p);
+    });
     p.ui[ctl::TakeNameButton].OnClick([&p] { CheckTypedName(p); });
     p.ui[ctl::NameNoButton].OnClick([&p] { p.ui[ctl::NameQuestionFrame].Hide(); });
     p.ui[ctl::NameYesButton].OnClick([&p] {

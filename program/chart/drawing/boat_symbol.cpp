@@ -45,8 +45,8 @@ void DrawBoatSymbol(Canvas& canvas, QPoint at, const BoatSymbol& boat) {
             symbol.Ray(boat.course + side, kBeamFrom, kBeamTo, *boat.beam);
     }
     if (boat.wind) {
-        symbol.Ray(boat.course + boat.wind->trueAngle, kWindCircle, offScreen, boat.wind->pen);
-        symbol.Ray(boat.course + boat.wind->apparentAngle, 0, kApparentWindTo, boat.wind->pen);
+        symbol.Ray(boat.wind->trueAngle, kWindCircle, offScreen, boat.wind->pen);
+        symbol.Ray(boat.wind->apparentAngle, 0, kApparentWindTo, boat.wind->pen);
         symbol.Ring(kWindCircle, boat.wind->pen);
     }
     if (boat.vectorLength) {

@@ -53,16 +53,17 @@ BoatSymbol PresentSymbol(const Program& p) {
         boat.hull = anchored ? BoatSymbol::Hull::AtAnchor : BoatSymbol::Hull::UnderWay;
     if (anchored) return boat;
 
+    const int bow = ship.headingReceived ? navigation::TrueHeading(ship, p.instruments.boatVariation.degrees) - rotation
+                                         : boat.course;
     if (hasCourse && underWay) boat.vectorLength = VectorLength(p);
     if (view.showRangeRings) boat.rings = {LinePen(p, shell::kRangeRingLine), std::min(view.ringCount, kMostRings)};
     if (view.showBeamLine && underWay && ship.simulatedTurn == navigation::kNoTurn)
         boat.beam = LinePen(p, shell::kBeamLine);
     if (p.instruments.showWindArrow && ship.windReceived && (ship.boatSog > 1 || ship.headingReceived)) {
-        boat.wind = {LinePen(p, shell::kWindArrowLine), p.instruments.trueWindAngle, ship.apparentWindAngle};
+        boat.wind = {LinePen(p, shell::kWindArrowLine), bow + p.instruments.trueWindAngle,
+                     bow + ship.apparentWindAngle};
     }
-    if (view.showHeadingLine && ship.headingReceived)
-        boat.heading = {LinePen(p, shell::kHeadingLine),
-                        navigation::TrueHeading(ship, p.instruments.boatVariation.degrees) - rotation};
+    if (view.showHeadingLine && ship.headingReceived) boat.heading = {LinePen(p, shell::kHeadingLine), bow};
     return boat;
 }
 

@@ -128,6 +128,13 @@ void ConnectLayerWindow(Program& p) {
     for (Control* option : p.ui.Elements(form::GroupOptions)) {
         option->OnClick([&p, index = option->Id().index] { TickGroup(p, index / 2, index % 2 == 0); });
     }
+    for (int group = 0; group < std::ssize(kGroups); ++group) {
+        for (Control* box : p.ui.Elements(kGroups[group])) {
+            box->OnUserClick([&p, group] {  // so that either works again
+                for (const int option : {2 * group, 2 * group + 1}) p.ui[form::GroupOptions[option]].SetChecked(false);
+            });
+        }
+    }
     p.ui[form::ApplyButton].OnClick([&p] { Apply(p, Ticks(p), TypedDepth(p)); });
     p.ui[form::SaveButton].OnClick([&p] {
         SaveLayer(p);

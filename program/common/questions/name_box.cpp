@@ -56,13 +56,14 @@ void Accept(Program& p, const QString& name) {
     if (request.onOk) request.onOk(name);
 }
 
-void Cancel(Program& p, const QString& name) {
+void Cancel(Program& p, const QString& /*name*/) {
     const auto onCancel = p.Local<NameBox>().request.onCancel;
     Close(p);
-    if (onCancel) onCancel(name);
+    if (onCancel) onCancel();
 }
 
 void End(Program& p, void (*end)(Program&, const QString& name)) {
+    TakePressBeside(p);
     if (IsQuestionShown(p)) return;
     PlaySound(p, SoundName::Shutter);
     end(p, p.ui[box::InputText].Text().trimmed());

@@ -76,7 +76,7 @@ struct NameRequest {
     std::function<bool(const QString& name)> confirm = {};
     // Once the box is closed. Neither comes after Esc.
     std::function<void(const QString& name)> onOk = {};
-    std::function<void(const QString& name)> onCancel = {};
+    std::function<void()> onCancel = {};
 };
 // Opens the name box and returns. There is one, which always serves the last request.
 void AskForName(Program& p, NameRequest request);

@@ -192,6 +192,7 @@ std::vector<KeyHelpLine> KeyHelpLines() {
         {"Enter", tr("Press what the cursor is on")},
         {"Ctrl+← ↑ → ↓", tr("Pan the chart")},
         {"Tab, Enter", tr("Go to a button, and press it")},
+        {"Tab, Space", tr("Go to a box, and tick it")},
         {"F1 - F12", tr("As the bar at the bottom")},
     };
     for (const Shortcut& row : kShortcuts) lines.push_back({KeyName(row), row.help});

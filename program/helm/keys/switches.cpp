@@ -54,7 +54,7 @@ void MarkPresetOfRange(Program& p) {
     const double range = chart::NamedRange(p.chart.chartRange, p.chart.courseUp);
     int marked = chart::kNoScaleButton;
     for (int button = chart::kFirstScaleButton; button <= chart::kLastScaleButton; ++button) {
-        if (button != ctl::ScaleWorld.index && chart::PresetRange(button) == range) marked = button;
+        if (chart::PresetRange(button) == range) marked = button;
     }
     MarkScalePreset(p, marked);
 }

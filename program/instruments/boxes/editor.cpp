@@ -199,6 +199,7 @@ void StartDataBoxEdit(Program& p) {
     chart::PutMagnifierAside(p);
     chart::RedrawInFull(p);
     p.ui[ctl::EditorDescription].SetCaption("");
+    p.Local<Editor>().highlightCleared = true;
     p.ui[ctl::EditorHint].Show();
     ShowEditorHint(p, DragHint());
     common::HideMousePanel(p);

@@ -76,7 +76,6 @@ Shown TimeTo(const Readings& r, const WayTo& way) {
     return {way.time, !HasTime(way.time) ? "" : way.inHours ? "h" : "min", true};
 }
 
-bool IsAfternoon(const QString& time) { return text::LeadingNumber(time.left(2)) >= kNoon; }
 QString WithoutLeadingZero(const QString& time) { return time.mid(time.startsWith(u'0') ? 1 : 0); }
 
 Shown Arrival(const Readings& r, const WayTo& way) {
@@ -85,9 +84,9 @@ Shown Arrival(const Readings& r, const WayTo& way) {
     const QString days = way.days > 0 ? QString::number(way.days) + "d-" : QString();
     QString time = way.arrival.left(kHourMinuteLength);
     if (!r.twelveHours) return {days + time, "", true};
-    const bool afternoon = IsAfternoon(time);
-    if (afternoon) time.replace(0, 2, QString::asprintf("%02d", time.left(2).toInt() - kNoon));
-    return {days + WithoutLeadingZero(time), afternoon ? "PM" : "AM", true};
+    const int hour = time.left(2).toInt();
+    time.replace(0, 2, QString::number(hour % kNoon == 0 ? kNoon : hour % kNoon));
+    return {days + time, hour >= kNoon ? "PM" : "AM", true};
 }
 
 Shown WindAngle(const Readings& r, int Wind::* angle) {

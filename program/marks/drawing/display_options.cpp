@@ -83,7 +83,10 @@ bool SaveMarkTypeNames(Program& p) { return WriteTypeNames(p.shell.dataFolder, p
 
 void ConnectDisplayOptions(Program& p) {
     for (int type = 0; type < kMarkTypeCount; ++type) ConnectTypeBox(p, type);
-    p.ui[ctl::ShowMarksButton].OnClick([&p] { ShowMarks(p, true); });
+    p.ui[ctl::ShowMarksButton].OnClick([&p] {
+        for (int type = 0; type < kMarkTypeCount; ++type) ShowMarkType(p, type, true);
+        ShowMarks(p, true);
+    });
     p.ui[ctl::HideMarksButton].OnClick([&p] { ShowMarks(p, false); });
     p.ui[ctl::ShowAllMarkNames].OnClick([&p] {
         p.marks.showAllMarkNames = p.ui[ctl::ShowAllMarkNames].Checked();

@@ -27,4 +27,8 @@ float TypedRadius(const QString& typed, int unit) {
     return float(std::min(common::TypedNumber(typed) / kUnitsPerMile[unit], kLargestRadius));
 }
 
+bool IsRadiusCut(const QString& typed, int unit) {
+    return IsRadiusUnit(unit) && common::TypedNumber(typed) / kUnitsPerMile[unit] > kLargestRadius;
+}
+
 }  // namespace zarvo::marks

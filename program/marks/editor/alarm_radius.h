@@ -9,6 +9,7 @@ namespace zarvo::marks {
 QString RadiusText(float radius, int unit);
 // At most one nautical mile; 0 for a unit that does not exist.
 float TypedRadius(const QString& typed, int unit);
+bool IsRadiusCut(const QString& typed, int unit);
 bool IsRadiusUnit(int unit);
 
 }  // namespace zarvo::marks

@@ -82,8 +82,6 @@ MarkRecord TypedMark(Program& p) {
     for (int line = 0; line < kCommentCount; ++line) mark.Comments[line] = p.ui[kCommentBoxes[line]].Text().trimmed();
     mark.RadiusUnit = p.ui[ctl::MarkRadiusUnit].Index();
     if (!IsRadiusAsStored(p)) mark.AlarmRadius = TypedRadius(p.ui[ctl::MarkAlarmRadius].Text(), mark.RadiusUnit);
-    mark.Type = p.marks.selectedMarkType;
-    mark.LabelDx = mark.LabelDy = 0;
     mark.ShowName = p.ui[ctl::ShowThisMarkName].Checked();
     mark.ShowComments = p.ui[ctl::ShowThisMarkComments].Checked();
     mark.TransparentText = false;
@@ -94,7 +92,6 @@ void EditMark(Program& p, int index, bool isNew) {
     const MarkRecord mark = p.marks.markRecords[index];
     p.Local<Editing>() = {.open = true, .isNew = isNew, .index = index, .number = p.Local<Editing>().number};
     p.marks.currentMark = index;
-    p.marks.selectedMarkType = mark.Type;
     EditCopy(p) = mark;
     FillBoxes(p, mark);
     p.Local<Editing>().asOpened = TypedMark(p);
@@ -181,6 +178,7 @@ void Ok(Program& p) {
 
     const MarkRecord before = *stored;
     const bool renamed = name != before.Name;
+    const bool zoneCut = IsRadiusCut(p.ui[ctl::MarkAlarmRadius].Text(), p.ui[ctl::MarkRadiusUnit].Index());
     *stored = TypedMark(p);
     stored->File = before.File;  // a full disk may have taken it only since the editor was opened
     const bool saved = renamed ? FolderOf(p).SaveRenamed(*stored) : FolderOf(p).Save(*stored);
@@ -189,6 +187,8 @@ void Ok(Program& p) {
     DropSearchBearings(p);
     ClosePanel(p);
     routes::NoteMovedMark(p, before, stored->Place());
+    if (zoneCut)
+        common::ShowMessage(p, tr("The alarm zone of '%1' has a radius of 1 N.m. It can't be larger.").arg(name));
     if (!saved) common::TellNotSaved(p, name);
 }
 

@@ -1,5 +1,4 @@
-// The editor's page that links up to three pictures to the mark. Its buttons change the copy at once, so that Cancel
-// keeps what they did.
+// The editor's page that links up to three pictures to the mark. Its buttons change the copy at once.
 #include <algorithm>
 
 #include "platform/core/files.h"
@@ -11,6 +10,10 @@
 
 namespace zarvo::marks {
 namespace {
+
+struct LinksBefore {
+    decltype(MarkRecord::Pictures) links;
+};
 
 void ShowLinks(Program& p) {
     for (int link = 0; link < kPictureCount; ++link)
@@ -28,6 +31,7 @@ void Open(Program& p) {
     if (pictures.isEmpty()) {
         return common::ShowMessage(p, tr("You have no JPG pictures in the Pictures folder"));
     }
+    p.Local<LinksBefore>().links = EditCopy(p).Pictures;
     ShowLinks(p);
     p.panels.pictureFiles.assign(pictures.begin(), pictures.end());
     p.panels.pictureIndex = std::max(0, int(pictures.indexOf(EditCopy(p).Pictures[0])));
@@ -42,12 +46,17 @@ void Accept(Program& p) {
     p.ui[ctl::MarkPictureLinks].Hide();
 }
 
+void Cancel(Program& p) {
+    EditCopy(p).Pictures = p.Local<LinksBefore>().links;
+    p.ui[ctl::MarkPictureLinks].Hide();
+}
+
 }  // namespace
 
 void ConnectPictureLinks(Program& p) {
     p.ui[ctl::MarkPicturesButton].OnClick([&p] { Open(p); });
     p.ui[ctl::PictureLinksOkButton].OnClick([&p] { Accept(p); });
-    p.ui[ctl::PictureLinksCancelButton].OnClick([&p] { p.ui[ctl::MarkPictureLinks].Hide(); });
+    p.ui[ctl::PictureLinksCancelButton].OnClick([&p] { Cancel(p); });
     for (int link = 0; link < kPictureCount; ++link) {
         p.ui[ctl::MarkEditorButtons[ctl::AddPictureLink1.index + link]].OnClick(
             [&p, link] { SetLink(p, link, p.ui[ctl::PictureFileList].Text()); });

@@ -83,7 +83,6 @@ void TakeHemispheres(Program& p, Hemispheres from) {
     p.ui[kMainSides.lat].SetIndex(p.ui[from.lat].Index());
     p.ui[kMainSides.lon].SetIndex(p.ui[from.lon].Index());
     Tint(p, kMainSides, kFilled);
-    Tint(p, from, kFilled);
 }
 
 void TellFault(Program& p, PositionFault fault) { common::Tell(p, PositionFaultText(fault)); }
@@ -100,6 +99,7 @@ void ConvertDecimal(Program& p) {
     if (!lat || !lon) return TellFault(p, PositionFault::NotDigits);
     FillMainBoxes(p, DigitsOf({*lon, *lat}));
     TakeHemispheres(p, kDecimalSides);
+    for (BoxRun run : {kDecimalLat, kDecimalLon}) Empty(p, run);
 }
 
 void ConvertSeconds(Program& p) {
@@ -109,6 +109,16 @@ void ConvertSeconds(Program& p) {
     if (!digits) return TellFault(p, PositionFault::NotValid);
     FillMainBoxes(p, *digits);
     TakeHemispheres(p, kSecondsSides);
+    Empty(p, kSeconds);
+}
+
+// Typed in another format, and not converted yet.
+bool IsPositionWaiting(Program& p) {
+    QString typed;
+    for (BoxRun run : {kSeconds, kDecimalLat, kDecimalLon}) {
+        for (int place = 0; place < run.Count(); ++place) typed += run.At(p, place).Text();
+    }
+    return p.ui[ctl::OtherFormats].Visible() && !typed.trimmed().isEmpty();
 }
 
 void ShowOtherFormats(Program& p, bool shown) {
@@ -141,6 +151,10 @@ void Cancel(Program& p) {
 
 void ApplyTypedMarkPosition(Program& p) {
     if (!IsMarkPanelOpen(p)) return;
+    if (IsPositionWaiting(p)) {
+        common::Tell(p, tr("The position in the other format does not count yet. Press Convert, or Reset."));
+        return;
+    }
     const TypedPosition typed =
         CheckTypedPosition(Read(p, kMain), p.ui[kMainSides.lat].Text() == "S", p.ui[kMainSides.lon].Text() == "W");
     if (typed.fault != PositionFault::None) {

@@ -36,7 +36,7 @@ void Choose(Program& p, int type) {
     if (common::IsPopupShown(p)) return;
     MarkRecord* mark = EditedMark(p);
     if (!mark || p.clock.SecondsSince(p.mouse.holdStartedAt) > kLongestClick) return;
-    mark->Type = p.marks.selectedMarkType = type;
+    mark->Type = EditCopy(p).Type = type;
     ShowMarkType(p, type, true);
     ShowChosenType(p, type);
     ShowEditedPosition(p);

@@ -68,14 +68,19 @@ void PutRouteAside(Program& p) {
     p.routes.Clear();
 }
 
-// The way up to this moment.
-MobTrack TrackUntilNow(const Program& p) {
+struct Alarm {
+    MobTrack track;  // the way up to there
+    Stamp at;
+    bool hadFix = false;
+};
+
+Alarm AlarmNow(const Program& p) {
     const tracks::State& recording = p.tracks;
     const int count = recording.recording ? std::min<int>(recording.pointCount, recording.trackPoints.size() - 1) : 0;
     std::vector<Position> points;
     for (int number = 1; number <= count; ++number) points.push_back(recording.trackPoints[number].Place());
     if (points.empty()) points.push_back(p.navigation.Boat());
-    return MobTrack(p.navigation.recentPlaces.WayUntil(std::move(points)));
+    return {MobTrack(p.navigation.recentPlaces.WayUntil(std::move(points))), p.clock.Now(), p.navigation.InGpsMode()};
 }
 
 bool DisengageAutopilot(Program& p) {
@@ -85,15 +90,15 @@ bool DisengageAutopilot(Program& p) {
     return true;
 }
 
-void SteerToPerson(Program& p, const MobTrack& track) {
+void SteerToPerson(Program& p, const Alarm& alarm) {
     State& state = p.marks;
     state.mobActive = true;
-    state.mobAlarmAt = p.clock.Now();
+    state.mobAlarmAt = alarm.at;
     state.mobDelayMinutes = kNoMobDelay;
     state.mobDrift = {};
-    state.mobAlarmPoint = state.mobFallPoint = track.AlarmPoint();
+    state.mobAlarmPoint = state.mobFallPoint = alarm.track.AlarmPoint();
 
-    const Position place = track.At(track.AlarmPoint());
+    const Position place = alarm.track.At(state.mobAlarmPoint);
     p.routes.Replace(std::array{routes::PointAt(place, routes::kMobPointName)});
     routes::SwitchRouteLineOn(p);
 }
@@ -158,12 +163,17 @@ bool CloseSearch(Program& p, MobSearch& search) {
     return written;
 }
 
-void StartSearch(Program& p, MobSearch& search) {
+void StartSearch(Program& p, MobSearch& search, const Alarm& pressed) {
     search.practice = p.navigation.Simulates();
-    p.marks.mobTrack = TrackUntilNow(p);
+    // Who throws a lifebuoy first answers late. After that it may be about another fall.
+    constexpr double kLongestThrow = 120;  // seconds
+    const bool inTime = p.clock.SecondsSince(pressed.at) < kLongestThrow;
+    const bool fixCameSince = !pressed.hadFix && p.navigation.InGpsMode();
+    const Alarm alarm = inTime && !fixCameSince ? pressed : AlarmNow(p);
+    p.marks.mobTrack = alarm.track;
     const bool autopilotWasOn = DisengageAutopilot(p);
     PutRouteAside(p);
-    SteerToPerson(p, p.marks.mobTrack);
+    SteerToPerson(p, alarm);
     SavePlaceAndKeptRoute(p, search);  // before anything else can go wrong
     if (!p.tracks.recording) tracks::StartRecording(p);
     p.tracks.worthKeeping = true;
@@ -205,7 +215,7 @@ void ManOverboard(Program& p) {
     } else {
         AskAboveBar(p, {.title = p.navigation.Simulates() ? tr("Do you want to test\nZarvo's Man over board function?")
                                                           : tr("Man over board?"),
-                        .onYes = [&p, &search] { StartSearch(p, search); }});
+                        .onYes = [&p, &search, pressed = AlarmNow(p)] { StartSearch(p, search, pressed); }});
     }
 }
 

@@ -14,9 +14,8 @@ struct ResultFiles {
     QStringList files;
 };
 
-void TickTypes(Program& p, int firstType, bool ticked) {
-    for (int type = firstType; type < kMarkTypeCount; ++type)
-        p.ui[ctl::SearchedMarkTypes[type]].Quietly()->SetChecked(ticked);
+void TickTypes(Program& p, bool ticked) {
+    for (Control* box : p.ui.Elements(ctl::SearchedMarkTypes)) box->Quietly()->SetChecked(ticked);
 }
 
 void ForgetSavedSearch(Program& p) { p.ui[ctl::SavedSearches].SetText(kNothingChosen); }
@@ -39,7 +38,7 @@ void ShowAdvancedPart(Program& p, bool shown) {
     p.ui.Show({ctl::AdvancedSearchFrame, ctl::SearchButton}, shown);
     p.ui[ctl::SearchResultHint].Show(!shown);  // a small screen has no room for it
     p.ui[ctl::AdvancedSearchButton].SetCaption(shown ? tr("Simple search") : tr("Advanced search"));
-    if (!shown) TickTypes(p, 0, true);
+    if (!shown) TickTypes(p, true);
 }
 
 void ToggleAdvancedPart(Program& p) {
@@ -49,7 +48,7 @@ void ToggleAdvancedPart(Program& p) {
 }
 
 void AllOff(Program& p) {
-    TickTypes(p, 1, false);
+    TickTypes(p, false);
     ForgetSavedSearch(p);
     ResetKeywords(p);
     p.ui[ctl::SearchResultList].Clear();
@@ -57,7 +56,7 @@ void AllOff(Program& p) {
 }
 
 void AllOn(Program& p) {
-    TickTypes(p, 0, true);
+    TickTypes(p, true);
     ForgetSavedSearch(p);
     SearchAgain(p);
     chart::DrawTheChart(p);
@@ -130,6 +129,7 @@ void RenameResultRow(Program& p, const QString& file, const MarkRecord& mark) {
 
 void Search(Program& p) {
     p.marks.waypointSearchActive = true;
+    RenewRadiusText(p);
     SearchWaypoints(p);
 }
 
@@ -143,7 +143,6 @@ void StartSimpleSearch(Program& p) {
     ShowAdvancedPart(p, false);
     p.ui[ctl::SavedSearches].SetText("");
     ResetKeywords(p);
-    RenewRadiusText(p);
     Search(p);
 }
 
@@ -161,19 +160,15 @@ void ConnectSearchPanel(Program& p) {
             SearchAgain(p);
         });
     }
-    const auto takeChoice = [&p] {
-        RenewRadiusText(p);
-        SearchAgain(p);
-    };
     for (ControlId choice :
          {ctl::SearchRadius, ctl::SearchFromBoat, ctl::SearchFromChart, ctl::SortByDistance, ctl::SortByName}) {
-        p.ui[choice].OnClick(takeChoice);
+        p.ui[choice].OnClick([&p] { SearchAgain(p); });
     }
     Control& radius = p.ui[ctl::SearchRadius];
-    radius.OnKeyDown([takeChoice, &radius](const KeyEvent& event) {
+    radius.OnKeyDown([&p, &radius](const KeyEvent& event) {
         if (event.code != key::kEnter) return;
         radius.SetText(SavedRadiusText(SearchRadius(radius.Text())));
-        takeChoice();
+        SearchAgain(p);
     });
     for (ControlId box : kKeywordBoxes) p.ui[box].OnClick([&p] { ForgetSavedSearch(p); });
 }

@@ -52,15 +52,9 @@ void ExportSelectedMarks(Program& p) {
         if (const int mark = MarkOfResultRow(p, row)) chosen.push_back(p.marks.markRecords[mark]);
     }
     if (!AskToExportMarks(p, rows.size() == 1)) return;
-    const QString proposal = tr("WpExport");
     common::AskForName(p, {.prompt = tr("Type a new name for the GPX file, or just click OK."),
-                           .proposal = proposal,
-                           .onOk = [&p, chosen](const QString& name) { ExportMarks(p, chosen, name); },
-                           .onCancel =
-                               [&p, chosen, proposal](const QString& typed) {
-                                   QString refused;
-                                   ExportMarks(p, chosen, common::IsValidFileName(typed, refused) ? typed : proposal);
-                               }});
+                           .proposal = tr("WpExport"),
+                           .onOk = [&p, chosen](const QString& name) { ExportMarks(p, chosen, name); }});
 }
 
 }  // namespace

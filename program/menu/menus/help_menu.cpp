@@ -120,7 +120,7 @@ Menu HelpMenu(const MenuFacts& f) {
                          .action = ToggleMenuHelp,
                          .offer = Offer::ByLetter},
                         {.caption = tr("&GPS Setup"),
-                         .help = tr("Show GPS help"),
+                         .help = tr("Set up the GPS, or see what it sends"),
                          .action = GpsSetup,
                          .command = Command::GpsSetup},
                         {.caption = tr("&About Zarvo"), .help = tr("About Zarvo Pelagrim Mirel"), .action = About}},

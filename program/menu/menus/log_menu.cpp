@@ -127,11 +127,6 @@ QString OwnTrackHelp(const MenuFacts& f) {
     return f.trackShown ? tr("Hide the track while still keep tracking") : tr("Show the track on the chart");
 }
 
-QString OldTrackHelp(const MenuFacts& f) {
-    if (!f.oldTrackLoaded) return tr("No old track is loaded");
-    return f.oldTrackShown ? tr("Close the old track") : tr("Show the old track?");
-}
-
 }  // namespace
 
 Menu LogMenu(const MenuFacts& f) {
@@ -150,7 +145,7 @@ Menu LogMenu(const MenuFacts& f) {
                          .action = FindTracks,
                          .command = Command::FindTracks},
                         {.caption = tr("Close &Old Track"),
-                         .help = OldTrackHelp(f),
+                         .help = tr("Close the old track"),
                          .letters = {'H', 'L'},
                          .action = CloseOldTrack,
                          .offer = When(f.oldTrackLoaded)},

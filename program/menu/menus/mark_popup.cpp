@@ -83,7 +83,7 @@ Menu MarkMenu(const MenuFacts& f) {
     return {.title = tr("WP Menu"),
             .buttons = {{.caption = tr("&Edit WP"), .help = tr("Edit properties of this WP"), .action = EditMark},
                         {.caption = f.goingToSelectedMark ? tr("Stop &GoTo") : tr("&GoTo WP"),
-                         .help = f.goingToSelectedMark ? tr("Navigate directly to this WP", "stop")
+                         .help = f.goingToSelectedMark ? tr("Stop navigating to this WP")
                                                        : tr("Navigate directly to this WP"),
                          .action = StartOrStopGoTo,
                          .offer = GreyedWhen(f.sarMode)},

@@ -67,7 +67,7 @@ Flow GoToRoutePoint(Program& p) {
             tr("Route points before WP %1 will be skipped. The rest of the route will be kept.").arg(point))) {
         return Flow::GoOn;
     }
-    const bool wasUnsaved = p.routes.IsUnsaved();
+    const bool wasUnsaved = p.routes.needsSaving;
     RestartRouteAt(p, point);
     ShowChangedRoute(p);
     const common::EscapeWatch escape(p);

@@ -37,7 +37,6 @@ MenuFacts GatherFacts(Program& p) {
         .tracking = p.tracks.recording,
         .trackShown = p.tracks.showTrack,
         .oldTrackLoaded = p.tracks.oldTrackLoaded,
-        .oldTrackShown = p.tracks.showOldTrack,
         .aisReceiving = p.ais.portOpen,
         .aisSimulator = p.ais.demoFeedOn,
         .aisShown = p.ais.showOnChart,

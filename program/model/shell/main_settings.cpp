@@ -41,7 +41,6 @@ constexpr int kLastStoredRoutePoint = 999;
 constexpr int kUsualAnchorFilter = 20;
 constexpr float kLeastBearingSpeed = 0.5F, kMostBearingSpeed = 50;
 constexpr int kLogIntervals[] = {5, 10, 15, 30, 60};  // minutes
-constexpr int kUsualLogInterval = 10;
 
 constexpr std::pair<Field, bool MainSettings::*> kFlags[] = {
     {{15}, &MainSettings::windWindowOpen},
@@ -105,9 +104,8 @@ QPoint Place(const PositionalText& text, Field left, Field top) {
 bool IsLogInterval(int minutes) { return std::ranges::count(kLogIntervals, minutes) > 0; }
 
 std::optional<int> LogInterval(const QString& stored) {
-    if (stored == "00" || stored == "05" || stored == "10") return kUsualLogInterval;
-    if (stored == "15" || stored == "30" || stored == "60") return stored.toInt();
-    return std::nullopt;
+    const int minutes = stored.toInt();
+    return IsLogInterval(minutes) ? std::optional(minutes) : std::nullopt;
 }
 
 std::optional<CpaUnit> CpaUnitOf(std::optional<int> digit) {

@@ -138,7 +138,7 @@ bool ProbeSelectedPort(Program& p, int port) {
     if (ProbeForUser(p, port, [&] { return TestGpsPort(p, port); })) return true;
     ShowFinderLines(p, NoDataOn(port),
                     tr("Make sure that you have selected the correct port and that your GPS is set to output "
-                       "NMEA data. Then click the button 'Check port' again.") +
+                       "NMEA data. Then check it again.") +
                         common::TakeRefusalNote(p));
     return false;
 }

@@ -41,6 +41,7 @@ Outcome Save(Program& p) {
                    p, tr("Warning! Port no.%1 is set up for AIS. Do you really want to save port no.%2 as your AIS "
                          "port?"))) {
         ais.port = chosen;
+        if (ais.portOpen && chosen > 0) ais::CheckAisPort(p, chosen);  // which falls back on the one in use
     } else {
         p.ui[ctl::AisPortNumber].SetText(QString::number(ais.port));
     }

@@ -31,7 +31,7 @@ void SilenceAlarmZone(Program& p) {
 
 void OfferToDisableDepthWarning(Program& p) {
     if (!common::AskToEnd(p, {.title = tr("Do you want to close the depth panel?"),
-                              .text = tr("To enable it again later, go to Main menu/ Settings/ Instrument/ Depth")})) {
+                              .text = tr("To enable it again later, go to Main menu/ Settings/ Instrument/ Other")})) {
         return;
     }
     common::SetOption(p, p.navigation.depthWarningOn, ctl::DepthWarningOption, false);

@@ -29,7 +29,7 @@ bool IsStartOfFrame(int marker) {
 }
 
 PictureHeader FindJpegFrame(const QByteArray& bytes) {
-    constexpr int kScanEnd = 65525;
+    constexpr int kScanEnd = kPictureHeaderBytes - 11;
     const auto start = static_cast<int>(bytes.indexOf("\xFF\xD8\xFF"));
     if (start < 0) return {};
     for (int at = start + 2; at < kScanEnd; ++at) {

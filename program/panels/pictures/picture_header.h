@@ -7,7 +7,7 @@
 namespace zarvo::panels {
 
 // No more of a file is looked at.
-inline constexpr int kPictureHeaderBytes = 65536;
+inline constexpr int kPictureHeaderBytes = 1 << 20;
 
 enum class PictureType { Unknown, Gif, Jpeg, Png, Bmp };
 

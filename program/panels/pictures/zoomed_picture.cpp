@@ -32,10 +32,12 @@ bool ZoomedPicture::Load(const QString& path) {
     // Nothing but what the header tells: a drawing under a photo's name can keep a decoder busy for minutes.
     QImageReader reader(paths::Resolve(path), FormatOf(header.type));
     reader.setAutoDetectImageFormat(false);
+    reader.setAutoTransform(true);  // a phone that was held upright says so
     for (QSize decoded = reader.size(); qint64{decoded.width()} * decoded.height() > kMostPixels;)
         reader.setScaledSize(decoded /= 2);
     if (!reader.read(&image)) return false;
-    size = header.size;
+    const bool lies = reader.transformation() & QImageIOHandler::TransformationRotate90;
+    size = lies ? header.size.transposed() : header.size;
     return true;
 }
 

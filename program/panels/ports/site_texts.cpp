@@ -26,10 +26,15 @@ double ParseCoordinate(const QString& field, int degreeDigits, QChar negativeLet
 }
 
 bool TellsNothing(const QString& line) {
-    constexpr const char* kFilterTexts[] = {
-        "Unknown",      "UNKNOWN",           "Not Set",   "local ID of",
-        "Signal group", "only in Norwegian", "No system", "Not based on a system of fixed marks",
-        "Excellent",    "Data not available"};
+    constexpr const char* kFilterTexts[] = {"Unknown",
+                                            "UNKNOWN",
+                                            "Not Set",
+                                            "local ID of",
+                                            "only in Norwegian",
+                                            "No system",
+                                            "Not based on a system of fixed marks",
+                                            "Excellent",
+                                            "Data not available"};
     return std::any_of(std::begin(kFilterTexts), std::end(kFilterTexts),
                        [&line](const char* text) { return line.contains(text); });
 }

@@ -53,7 +53,7 @@ void TellRouteIsFull(Program& p) {
     const QString limit = QString::number(p.routes.pointLimit);
     p.ui[ctl::ModeTitle].SetCaption(tr("Max %1 route points in a route.").arg(limit));
     p.ui[ctl::ModeText].SetCaption(
-        tr("Right Click a route point to delete it, to make room for another - or click 'Lock route and exit'."));
+        tr("Right Click a route point to delete it, to make room for another - or click 'EXIT route mode'."));
 }
 
 void ShowRouteModeBadge(Program& p) { p.ui[ctl::ModeBadgeText].SetCaption(tr("Route Mode")); }

@@ -83,7 +83,7 @@ void AskForRouteName(Program& p, AfterCancel after) {
                            .confirm = [&p](const QString& typed) { return MayReplaceFile(p, typed); },
                            .onOk = [&p](const QString& typed) { SaveUnderTypedName(p, typed); },
                            .onCancel =
-                               [&route, after](const QString&) {
+                               [&route, after] {
                                    if (after == AfterCancel::Declined) route.needsSaving = false;
                                }});
     common::AwaitName(p);

@@ -52,7 +52,7 @@ std::optional<std::vector<Found>> LoadGpx(Program& p, const QString& folder, con
     const auto document = files::Read(folder + name + ".gpx");
     auto found = document ? read(*document) : std::nullopt;
     if (!found) {
-        common::Tell(p, "File not found !!!");
+        common::TellNotRead(p, {name + ".gpx"});
     } else if (found->empty()) {
         common::Tell(p, (name + ".gpx") + none);
         found.reset();

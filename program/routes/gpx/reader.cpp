@@ -25,10 +25,10 @@ constexpr std::array<std::pair<const char*, marks::MarkType>, 6> kTypeKeywords{{
     {"mooring", marks::Mooring},
 }};
 
-// Some programs write the decimal comma of their country.
+// Some programs write the decimal comma of their country, and some count on beyond the date line.
 Micro Coordinate(QStringView attribute, double limit) {
     const double degrees = text::LeadingNumber(attribute.toString().replace(u',', u'.'));
-    return std::abs(degrees) <= limit ? ToMicro(degrees) : 0;
+    return std::abs(degrees) <= limit ? ToMicro(std::remainder(degrees, common::kFullCircle)) : 0;
 }
 
 // The text in front of the element's first child element. Reads to the element's end.
@@ -49,7 +49,7 @@ QString LeadingText(QXmlStreamReader& xml) {
 
 GpxPoint ReadPoint(QXmlStreamReader& xml) {
     const QXmlStreamAttributes attributes = xml.attributes();
-    const Position place{Coordinate(attributes.value("lon"), common::kMostLongitude),
+    const Position place{Coordinate(attributes.value("lon"), common::kFullCircle),
                          Coordinate(attributes.value("lat"), common::kMostLatitude)};
     std::optional<QString> name, comment, description;
     while (xml.readNextStartElement()) {
@@ -94,9 +94,22 @@ bool ReadElements(const QByteArray& document, const std::function<void(QXmlStrea
 
 // Safe as a file's name.
 QString MarkNameFrom(const QString& given) {
-    const QString beginning = text::FitCharacters(given.trimmed().section('/', 0, 0), marks::kMarkNameLength);
+    const QString beginning = text::FitCharacters(given.trimmed(), marks::kMarkNameLength);
     const QString name = SafeFileName(beginning.trimmed());
     return name.isEmpty() ? "Waypoint" : name;
+}
+
+// Over the lines, broken at blanks. Many programs, and this one, write the same into both texts.
+void TakeNotes(marks::MarkRecord& mark, const GpxPoint& point) {
+    auto line = mark.Comments.begin();
+    for (QString notes : {point.description, point.comment == point.description ? QString() : point.comment}) {
+        for (notes = notes.simplified(); !notes.isEmpty() && line != mark.Comments.end(); ++line) {
+            *line = text::FitField(notes, marks::kCommentLength);
+            const qsizetype blank = notes.left(line->size() + 1).lastIndexOf(' ');
+            if (*line != notes && blank > 0) line->truncate(blank);
+            notes = notes.mid(line->size()).trimmed();
+        }
+    }
 }
 
 }  // namespace
@@ -140,8 +153,7 @@ marks::MarkRecord MarkFromGpx(const GpxPoint& point, FreeMarkNames& names) {
     mark.Lon = point.place.lon;
     mark.Lat = point.place.lat;
     mark.Name = names.NameFor(point.name);
-    mark.Comments[0] = text::FitField(point.description, marks::kCommentLength).trimmed();
-    mark.Comments[1] = text::FitField(point.comment, marks::kCommentLength).trimmed();
+    TakeNotes(mark, point);
     mark.Type = marks::SquareBlue;
     const QString searched = (mark.Name + point.description + point.comment).toLower();
     for (const auto& [keyword, type] : kTypeKeywords) {

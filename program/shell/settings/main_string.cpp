@@ -30,7 +30,8 @@ struct Carried {
     float simulatorSpeed = 0;        // search-and-rescue mode stops the boat, and leaves it alone
 };
 
-constexpr std::pair<int, ControlId> kLogIntervalOptions[] = {{10, ctl::LogEvery10Minutes},
+constexpr std::pair<int, ControlId> kLogIntervalOptions[] = {{5, ctl::LogEvery5Minutes},
+                                                             {10, ctl::LogEvery10Minutes},
                                                              {15, ctl::LogEvery15Minutes},
                                                              {30, ctl::LogEvery30Minutes},
                                                              {60, ctl::LogEvery60Minutes}};

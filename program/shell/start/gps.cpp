@@ -93,7 +93,7 @@ void SearchFirstPort(Program& p) {
         StartSimulatorOrEnd(p,
                             AskForSimulator(p, {.title = cancelled + question, .place = common::kUsualQuestionPlace}));
     } else if (found || OfferSimulatorUntilGpsComes(p, kFirstPort, tr("No GPS on COM port 1.") + question,
-                                                    tr("Please read GPS-Help in the Help Menu."))) {
+                                                    tr("Choose GPS Setup in the Help Menu."))) {
         navigation::AdoptGpsPort(p, kFirstPort);
         ReportFoundPort(p);
     }

@@ -18,7 +18,7 @@ using common::AskYesNo;
 using common::Buttons;
 
 constexpr int kRunsWithMouseHelp = 20;
-constexpr int kRunsWithTutorial = 4;
+constexpr int kRunsWithTutorial = 3;
 constexpr int kRunsWithTutorialOffer = 6;
 
 bool IsUnderWay(const navigation::State& boat) { return boat.InGpsMode() && boat.boatSog > navigation::kUnderWay; }
@@ -84,7 +84,7 @@ void OfferTutorial(Program& p) {
     if (common::HasEnded(p)) return;
     common::ShowTopStrip(p);
     if (isUnwanted()) return;
-    if (yes || EarlierRuns(p) < kRunsWithTutorial - 1) menu::DoCommand(p, menu::Command::Tutorial);
+    if (yes || certain) menu::DoCommand(p, menu::Command::Tutorial);
 }
 
 void CheckMagneticModel(Program& p) {

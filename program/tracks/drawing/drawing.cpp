@@ -12,7 +12,9 @@ constexpr QSize kLoadedNewerMargin{200, 200}, kLoadedOlderMargin{100, 200};
 
 void Draw(Program& p, std::span<const TrackPointRecord> points, TrackStyle style) {
     if (points.empty()) return;
-    style.colour = p.shell.lineStyles[shell::kTrackLine].colour;
+    const shell::LineStyleRecord& line = p.shell.lineStyles[shell::kTrackLine];
+    style.colour = line.colour;
+    style.width = line.width;
     style.chartRange = p.chart.chartRange;
     PaintTrack(chart::ChartCanvas(p), points, style, [&p](Position place) {
         const QPoint pixel = chart::PositionToPixel(p, place);

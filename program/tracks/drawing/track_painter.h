@@ -10,9 +10,12 @@
 
 namespace zarvo::tracks {
 
+inline constexpr int kUsualTrackWidth = 3;
+
 struct TrackStyle {
     Colour colour = 0;
-    double chartRange = 0;  // dots and lines grow as it shrinks
+    int width = kUsualTrackWidth;  // as the user has chosen it
+    double chartRange = 0;         // dots and lines grow as it shrinks
     // A pair of points is drawn when each lies less than this far outside the picture.
     QSize newerMargin;
     QSize olderMargin;

@@ -10,8 +10,8 @@
 namespace zarvo::tracks {
 namespace {
 
-// By option; the one captioned "5" gives 10 too.
-constexpr std::array kLogIntervals{10, 10, 15, 30, 60};
+// By option.
+constexpr std::array kLogIntervals{5, 10, 15, 30, 60};
 constexpr int kPointerBesideOk = 4;
 
 void OfferCsvExport(Program& p) {
@@ -52,8 +52,9 @@ void CancelManualEntry(Program& p) {
 }
 
 void RecordManualEntry(Program& p) {
+    const QString windSpeed = p.ui[ctl::ManualWindSpeed].Text().trimmed();
     RecordStep(p, ManualEntry{TypedText(p, ctl::ManualLogText), p.ui[ctl::ManualWindDirection].Text(),
-                              float(common::TypedNumber(p.ui[ctl::ManualWindSpeed].Text()))});
+                              windSpeed.isEmpty() ? kNoWindSpeed : float(common::TypedNumber(windSpeed))});
     p.ui[ctl::ManualLogEntry].Hide();
 }
 

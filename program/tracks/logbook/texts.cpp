@@ -19,11 +19,11 @@ constexpr int kNoon = 12;
 
 using common::OneLine;
 
-// Noon is "0:00 PM".
 QString TimeText(QTime time, bool twelveHours) {
-    const int hour = std::max(time.hour(), 0);
-    const QString digits = QString::asprintf("%d:%02d", twelveHours ? hour % kNoon : hour, std::max(time.minute(), 0));
-    return twelveHours ? digits + (hour >= kNoon ? " PM" : " AM") : digits;
+    const int hour = std::max(time.hour(), 0), minute = std::max(time.minute(), 0);
+    if (!twelveHours) return QString::asprintf("%d:%02d", hour, minute);
+    return QString::asprintf("%d:%02d %s", hour % kNoon == 0 ? kNoon : hour % kNoon, minute,
+                             hour >= kNoon ? "PM" : "AM");
 }
 
 float WindSpeedOf(const LogbookRecord& entry, bool inMs) {

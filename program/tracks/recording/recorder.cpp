@@ -80,7 +80,8 @@ void Recorder::SetRemark(int entry, const QString& remark) {
 }
 
 bool Recorder::IsDayOver() const {
-    return clock_.Now() - r_.startMinute >= kDayOfFiles || r_.pointCount >= kTrackCapacity;
+    return clock_.Now() - r_.startMinute >= kDayOfFiles || r_.pointCount >= kTrackCapacity ||
+           r_.logEntryCount >= kLogCapacity;
 }
 
 void Recorder::KeepFiles() {

@@ -24,7 +24,7 @@ struct Observation {
 struct ManualEntry {
     QString remark;
     QString windDirection;
-    float windSpeed = 0;
+    float windSpeed = kNoWindSpeed;
 };
 
 class Recorder {

@@ -126,13 +126,17 @@ void StartRecording(Program& p) {
     RecordTrackPoint(p);
 }
 
+bool IsWorthKeeping(const Program& p) {
+    return p.tracks.pointCount > kMostPointsDroppedUnasked || p.tracks.worthKeeping;
+}
+
 void StopRecording(Program& p) {
     State& tracks = p.tracks;
     if (!tracks.recording) return;
     LogTypedEntry(p);
-    tracks.showOldTrack = false;
+    if (tracks.oldTrackIsEndedDay) tracks.showOldTrack = tracks.oldTrackLoaded = false;
     tracks.lastTrackFile.clear();
-    if (tracks.pointCount > kMostPointsDroppedUnasked || tracks.worthKeeping) {
+    if (IsWorthKeeping(p)) {
         AskToKeepFiles(p);
     } else {
         Recorder recorder = RecorderOf(p);

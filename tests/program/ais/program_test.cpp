@@ -299,6 +299,20 @@ TEST_P(ColdStart, TheStoredReceiverIsOpenedWithTheFirstFix) {
 }
 INSTANTIATE_TEST_SUITE_P(SecondsUntilTheFix, ColdStart, testing::Values(1, 30));
 
+TEST_F(Ais, AnotherPortIsReadOnceItIsSavedUnlessNothingCanBeHeardThere) {
+    StartWithTraffic(Vessel(1, "BEFORE", kGoingAway));
+    d.serial[kAisPort + 1].repeated = Vessel(2, "AFTER", kGoingAway);
+    for (const int port : {kAisPort + 1, kGpsPort}) {
+        d[ctl::AisPortNumber].SetText(QString::number(port));
+        d.Press(ctl::SaveAisSettingsButton);
+        d.Answer(true);
+        d.Run(3);
+        EXPECT_NE(State().FindSlot(2), 0);
+        EXPECT_EQ(d.P().aisPort.Number(), kAisPort + 1);
+    }
+    EXPECT_TRUE(Has(Message(), "Port 3 for AIS is busy"));
+}
+
 TEST_F(Ais, TheClosestApproachIsTheSameAtEveryZoomAndRotation) {
     StartWithTraffic(Vessel(1, "PASSING", {59.016667, 10.004855, 180, 8, 180}));
     for (const auto& [range, rotation] : {std::pair(256, 0), {16, 0}, {2, 0}, {2, 75}}) {

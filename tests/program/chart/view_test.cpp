@@ -202,7 +202,7 @@ TEST_F(ChartView, TheTidePanelStandsOnlyBesideStations) {
         }
     };
     expect(true, "near");
-    d.Press(ctl::ScaleWorld);
+    d.Press(ctl::Scale64);
     expect(false, "far");
     d.Press(ctl::Scale2);
     d.Key(key::F(3));
@@ -286,6 +286,13 @@ TEST_F(ChartView, ASavedLayerSetReachesItsFileAndTheEngine) {
     EXPECT_TRUE(engine.IsLayerOn(38));
     EXPECT_FALSE(P().chart.tidesOn);
     EXPECT_FALSE(d[form::Window].Loaded());
+}
+
+TEST_F(ChartView, AGroupOfLayersGoesOffAgainAfterOneWasTicked) {
+    namespace form = ctl::FormLayersOnOff;
+    d.Press(ctl::BarEditLayerSet);
+    for (const ControlId press : {form::Group1Off, form::ObstructionRockLayer, form::Group1Off}) d.Click(press);
+    EXPECT_FALSE(d[form::ObstructionRockLayer].Checked());
 }
 
 TEST_F(ChartView, ALayerFileThatADiskHasEmptiedHidesNoDanger) {

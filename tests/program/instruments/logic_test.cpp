@@ -50,7 +50,7 @@ TEST(Quantities, ReadAsAHelmsmanExpects) {
         {kCourseLine, [](Readings& r) { r.nextPoint = 1, r.onDirectLine = true, r.courseLine = "045"; }, "45º|"},
         {kNextCourse, [](Readings& r) { r.nextPoint = 3; }, "\r\nNo data    |"},
         {kArrivalAtPoint, [](Readings& r) { r.twelveHours = true, r.toPoint = {.arrival = "12:05", .days = 2}; },
-         "2d-0:05|PM"},
+         "2d-12:05|PM"},
         {kArrivalAtPoint, [](Readings& r) { r.twelveHours = true, r.toPoint = {.arrival = "--- ", .days = 1}; },
          "--- |"},
         {kTimeToPoint, [](Readings& r) { r.toPoint = {.time = "5:30"}; }, "5:30|min"},

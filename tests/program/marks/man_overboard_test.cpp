@@ -89,6 +89,18 @@ TEST_F(ManOverboardSearch, TheFirstCourseAndDistanceShownAreThoseToThePerson) {
     EXPECT_TRUE(d[ctl::MobDistance].Shown());
 }
 
+TEST_F(ManOverboardSearch, MarksWhereTheButtonWasPressedUnlessTheQuestionHasBeenForgotten) {
+    for (const auto& [seconds, isOfPress] : {std::pair{60, true}, {600, false}}) {
+        const Position pressed = p.navigation.Boat();
+        Press();
+        d.Run(seconds);
+        const Position answered = p.navigation.Boat();
+        d.Answer(true);
+        EXPECT_LT(common::MilesBetween(p.routes.PlaceOf(1), isOfPress ? pressed : answered), 0.03) << seconds;
+        PressAndConfirm();
+    }
+}
+
 TEST_F(ManOverboardSearch, APracticeGivesTheBoatBackToTheSimulatorAsItWas) {
     p.navigation.simulatedSpeed = p.navigation.boatSog = 8;
     p.navigation.reckonedSpeed = 3;

@@ -58,6 +58,32 @@ TEST_F(Marks, AnAlarmRadiusMayHaveADecimalComma) {
     EXPECT_EQ(Stored("Rock").value().AlarmRadius, 0.5);
 }
 
+TEST_F(Marks, ALargerAlarmZoneThanTheLargestIsSaid) {
+    Add("Rock");
+    for (const char* typed : {"1", "2"}) {
+        Edit("Rock");
+        d[ctl::MarkRadiusUnit].SetIndex(NauticalMiles);
+        d[ctl::MarkAlarmRadius].SetText(typed);
+        d.Click(ctl::MarkOkButton);
+        EXPECT_EQ(Stored("Rock").value().AlarmRadius, 1);
+        EXPECT_EQ(d[ctl::MessagePanel].Visible(), QString(typed) == "2");
+    }
+}
+
+TEST_F(Marks, ARenamedTypeLeavesTheWaypointItsOwn) {
+    Add("Rock");
+    Edit("Rock");
+    const QPoint icon = d[ctl::MarkIconFuel].ScreenPlace().center();
+    d.MouseDown(icon);
+    d.Run(1.5);
+    d.MouseUp(icon);
+    d.Type("Diesel");
+    d.Key(key::kEnter);
+    d.Click(ctl::MarkOkButton);
+    EXPECT_EQ(MarkTypeName(d.P(), Fuel), "Diesel");
+    EXPECT_EQ(Stored("Rock")->Type, GeneralMark);
+}
+
 TEST_F(Marks, ACommentTakesOnlyTheLettersThatItsFileHasRoomFor) {
     Add("Rock");
     Edit("Rock");
@@ -329,6 +355,13 @@ TEST_F(Marks, HidingThoseThatWouldAlarmIsSaidAndTheNextPressShowsThem) {
     }
 }
 
+TEST_F(Marks, ShowAllTicksTheTypesAgain) {
+    d.Press(ctl::HideMarksButton);
+    marks::ShowMarkType(d.P(), marks::Marina, false);
+    d.Press(ctl::ShowMarksButton);
+    EXPECT_TRUE(S().showMarks && S().IsTypeShown(marks::Marina) && d[ctl::ShowMarina].Checked());
+}
+
 TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
     Menu(menu::Command::WaypointMode);
     const int before = S().Count();
@@ -399,6 +432,22 @@ TEST_F(Marks, OkKeepsATypedPositionAndCancelKeepsNothing) {
     }
     EXPECT_EQ(Stored("A")->Place(), (Position{10'533'333, 59'479'167}));
     EXPECT_EQ(Stored("A")->Comments[1], "sand");
+}
+
+TEST_F(Marks, OkTakesNoPositionForAnotherThatWaitsToBeConverted) {
+    Add("A");
+    Edit("A");
+    d.Click(ctl::EditPositionButton);
+    d.Click(ctl::OtherFormatsButton);
+    d.Click(ctl::DecimalLatDegree1);
+    d.Type("5950");
+    d.Click(ctl::TypedPositionOkButton);
+    EXPECT_TRUE(Asks("Press Convert"));
+    d.Answer(true);
+    d.Click(ctl::ConvertDecimalButton);
+    d.Click(ctl::TypedPositionOkButton);
+    d.Click(ctl::MarkOkButton);
+    EXPECT_EQ(Stored("A")->Lat, 59'500'000);
 }
 
 TEST_F(Marks, APositionIsTypedOverTheOldOneAlsoWhereDigitsStay) {
@@ -656,12 +705,17 @@ TEST_F(Marks, TheEditorCanBeClosedInASmallerWindow) {
     EXPECT_FALSE(d[ctl::MarkEditor].Visible());
 }
 
-TEST_F(Marks, PictureLinksCloseUp) {
+TEST_F(Marks, PictureLinksCloseUpAndCancelBringsThemBack) {
     Add("A");
     Edit("A");
     d.Click(ctl::MarkPicturesButton);
     d.ClickRow(ctl::PictureFileList, 1);
     for (ControlId button : {ctl::AddPictureLink3, ctl::PictureLinksOkButton, ctl::MarkOkButton}) d.Click(button);
+    EXPECT_THAT(Stored("A")->Pictures, ElementsAre("Demo_Picture_5.jpg", "", ""));
+    Edit("A");
+    for (ControlId button :
+         {ctl::MarkPicturesButton, ctl::RemovePictureLink1, ctl::PictureLinksCancelButton, ctl::MarkOkButton})
+        d.Click(button);
     EXPECT_THAT(Stored("A")->Pictures, ElementsAre("Demo_Picture_5.jpg", "", ""));
 }
 
@@ -751,6 +805,9 @@ TEST_F(Marks, ATypedRadiusIsSearchedWithEnter) {
     d.Do([this] { d[ctl::SearchRadius].SetText("0.5").SetFocus(); });
     d.Key(key::kEnter);
     EXPECT_THAT(list.Texts(), testing::Contains("NEAR"));
+    d[ctl::SearchRadius].SetText("3");
+    d.Press(ctl::SearchButton);
+    EXPECT_EQ(d[ctl::SearchRadiusText].Caption(), "< 3 from boat position");
 
     for (int i = 0; i < 500; ++i) S().Append(S().markRecords.back());
     d.Do([this] { d[ctl::SearchRadius].SetText("99").SetFocus(); });
@@ -790,8 +847,8 @@ TEST_F(Marks, TheButtonThatClosedTheManagerIsSeenWhenItOpensAgain) {
 
 TEST_F(Marks, ASavedSearchIsWrittenChosenAndDeleted) {
     Menu(menu::Command::FindWaypoints);
-    for (ControlId id : {ctl::AdvancedSearchButton, ctl::SearchNoTypesButton, ctl::SearchWaypoint, ctl::SearchFuel,
-                         ctl::SearchAnnotation, ctl::SaveSearchButton}) {
+    for (ControlId id : {ctl::AdvancedSearchButton, ctl::SearchNoTypesButton, ctl::SearchFuel, ctl::SearchAnnotation,
+                         ctl::SaveSearchButton}) {
         d.Click(id);
     }
     d.Answer(true);

@@ -304,6 +304,8 @@ TEST_F(Gestures, InWaypointModeAMarkAndItsLabelAreMoved) {
     const QPoint at = PixelOf(P().marks.markRecords[mark].Place());
     Drag(at, at + QPoint(200, 30), kRight);
     d.Answer(true);
+    d.Do([&] { marks::OpenMarkPanel(P()); });
+    d.Click(ctl::MarkOkButton);
     EXPECT_EQ(P().marks.markRecords[mark].LabelDx, 150);
     EXPECT_EQ(P().marks.markRecords[mark].LabelDy, 30);
 

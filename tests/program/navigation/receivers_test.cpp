@@ -3,6 +3,7 @@
 #include "program/instruments/boxes/column.h"
 #include "program/instruments/boxes/quantities.h"
 #include "program/menu/menu.h"
+#include "program/model/navigation/own_ship.h"
 #include "program/model/shell/codecs.h"
 #include "program/settings/settings.h"
 #include "program/tracks/tracks.h"
@@ -113,6 +114,31 @@ TEST_F(Receivers, OnlyTheUserChangesTheChoicesOfInstruments) {
     d.Run(6);
     EXPECT_TRUE(DepthWarned() && d[ctl::FormWind::ApparentNeedle].Shown());
     EXPECT_TRUE(d.P().instruments.showWindArrow && d.P().chart.showHeadingLine);
+}
+
+TEST_F(Receivers, TheWindArrowIsLaidFromTheBowNotFromTheCourse) {
+    StartAboard(kEastbound + kInstruments);
+    d.Do([&] {
+        d.P().instruments.showWindArrow = true;
+        chart::CentreChart(d.P(), Nav().Boat());
+    });
+    const int bow = navigation::TrueHeading(Nav(), d.P().instruments.boatVariation.degrees);
+    ASSERT_GT(bow - Nav().boatCog, 5);
+    const QPoint onArrow = chart::BoatPixel(d.P()) + common::PolarOffset(bow + 45, 250);
+    EXPECT_EQ(chart::ChartCanvas(d.P()).Pixel(onArrow) & 0xFFFFFF, 0x000080U);
+}
+
+TEST_F(Receivers, TheSimulatedCompassFollowsTheBoat) {
+    StartInSimulator();
+    for (const bool steeredByHand : {false, true}) {
+        if (steeredByHand) {
+            d.Do([&] { d[ctl::MobButton].SendMouseDown(); });
+            d.Answer(true);  // to a practice
+            d.Click(ctl::DrCoursePlus);
+        }
+        d.Run(60);
+        EXPECT_EQ(navigation::TrueHeading(Nav(), d.P().instruments.boatVariation.degrees), Nav().boatCog);
+    }
 }
 
 TEST_F(Receivers, AStartInSarModeLeavesTheDepthWarningChosen) {

@@ -2,6 +2,7 @@
 #include "program/helm/helm.h"
 #include "program/marks/marks.h"
 #include "program/menu/menu.h"
+#include "program/model/common/arithmetic.h"
 #include "tests/driver/menus.h"
 #include "tests/program/navigation/voyage.h"
 
@@ -189,6 +190,14 @@ TEST_F(Whereabouts, AMarkOverboardFromAnEstimatedPositionSaysSoUntilItsSearchEnd
     ASSERT_TRUE(d.RunUntil([this] { return Nav().InGpsMode(); }, 90));
     d.Run(5);
     EXPECT_TRUE(d[ctl::MobEstimatedHint].Shown());
+    search();
+
+    LoseGps();
+    d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+    GpsSays("5905.0000");
+    ASSERT_TRUE(d.RunUntil([this] { return Nav().InGpsMode(); }, 90));
+    d.Answer(true);
+    EXPECT_LT(common::MilesBetween(d.P().routes.PlaceOf(1), Nav().Boat()), 0.1) << "a fix came before the answer";
 }
 
 TEST_F(Whereabouts, TheSimulatorsAnchorWatchAndAutopilotSayThatTheyOnlySimulate) {

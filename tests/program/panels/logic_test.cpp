@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <QBuffer>
+
 #include "program/panels/pictures/picture_header.h"
+#include "program/panels/pictures/zoomed_picture.h"
 #include "program/panels/ports/site_texts.h"
 #include "program/panels/tides/prediction_clock.h"
 #include "program/panels/tides/tide_texts.h"
@@ -74,11 +77,27 @@ TEST(PictureHeader, SizesComeFromTheFirstBytes) {
         {"GIF89a" + hex("8002 e001"), {640, 480}},
         {"BM" + QByteArray(16, 0) + hex("80020000 20feffff"), {640, 65056}},
         {hex("ffd8") + segment + frame, {640, 480}},
-        {hex("ffd8") + segment.repeated(4) + frame, {0, 0}},
+        {hex("ffd8") + segment.repeated(4) + frame, {640, 480}},
+        {hex("ffd8") + segment.repeated(60) + frame, {0, 0}},
         {{}, {0, 0}},
     };
     for (const auto& [bytes, size] : cases)
         EXPECT_EQ(ReadPictureHeader(bytes).size, size) << bytes.left(4).toHex().constData();
+}
+
+TEST(ZoomedPicture, StandsAsThePhoneWasHeld) {
+    test::TemporaryBase base;
+    QByteArray photo;
+    QBuffer buffer(&photo);
+    buffer.open(QIODevice::WriteOnly);
+    QImage(40, 30, QImage::Format_RGB32).save(&buffer, "jpeg");
+    photo.insert(
+        2, QByteArray::fromHex("ffe10022 457869660000 4d4d002a00000008 0001 0112 0003 00000001 00060000 00000000"));
+    base.Write("upright.jpg", photo);
+    ZoomedPicture picture;
+    ASSERT_TRUE(picture.Load("upright.jpg"));
+    EXPECT_EQ(picture.size, QSize(30, 40));
+    EXPECT_EQ(picture.image.size(), picture.size);
 }
 
 }  // namespace

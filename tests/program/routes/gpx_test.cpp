@@ -39,16 +39,19 @@ TEST(Gpx, WaypointsOfAnyVersion) {
     const auto read = ReadGpxWaypoints(
         "<gpx version='1.1' xmlns='urn:other'><wpt lat='59.5' lon='10.0000006'>"
         "<link><name>no</name></link><name>A&#778;s/North</name><desc><![CDATA[Marina fuel dock]]></desc>"
-        "</wpt><wpt lat='91' lon='1e999'/><wpt lat='-59,5' lon='10,25'/><rte><rtept lat='1' lon='1'/></rte></gpx>");
-    ASSERT_TRUE(read && read->size() == 3);
+        "<cmt>Ask for the key at the yellow house</cmt></wpt><wpt lat='91' lon='1e999'/><wpt lat='-59,5' lon='10,25'/>"
+        "<wpt lat='-18' lon='185.25'/><rte><rtept lat='1' lon='1'/></rte></gpx>");
+    ASSERT_TRUE(read && read->size() == 4);
     FreeMarkNames names([](const QString&) { return false; });
     const marks::MarkRecord mark = MarkFromGpx(read->front(), names);
-    EXPECT_EQ(mark.Name, "Ås");
+    EXPECT_EQ(mark.Name, "Ås_North");
     EXPECT_EQ(mark.Place(), (Position{10'000'001, 59'500'000}));
     EXPECT_EQ(mark.Type, marks::Marina);
-    EXPECT_EQ(mark.Comments[0], "Marina fuel dock");
+    EXPECT_EQ(mark.Comments, (std::array<QString, 5>{"Marina fuel dock", "Ask for the key at the", "yellow house"}));
+    EXPECT_EQ(MarkFromGpx({{}, "B", "Mud", "Mud"}, names).Notes(), "Mud") << "as this program writes it";
     EXPECT_EQ((*read)[1].place, Position{});
-    EXPECT_EQ(read->back().place, At(-59.5, 10.25)) << "with the decimal comma of some country";
+    EXPECT_EQ((*read)[2].place, At(-59.5, 10.25)) << "with the decimal comma of some country";
+    EXPECT_EQ(read->back().place, At(-18, -174.75)) << "counted on beyond the date line";
 }
 
 TEST(Gpx, BrokenDocumentsGiveNothing) {
@@ -69,7 +72,7 @@ TEST(Gpx, BrokenDocumentsGiveNothing) {
 TEST(Gpx, MarkNamesAreSafeAndFree) {
     EXPECT_EQ(Imported("..\\..\\x").Name, ".._.._x");
     EXPECT_EQ(Imported("12:30 anchor\t港").Name, "12_30 anchor_港");
-    EXPECT_EQ(Imported(" /x").Name, "Waypoint");
+    EXPECT_EQ(Imported(" ").Name, "Waypoint");
     EXPECT_EQ(Imported("Buoy", {"Buoy", "Buoy_01"}).Name, "Buoy_02");
     EXPECT_EQ(Imported("Pier_00", {"Pier_00"}).Name, "Pier_01");
 

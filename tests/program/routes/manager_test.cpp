@@ -361,22 +361,22 @@ TEST_F(Aboard, FoundMarksAreExportedToANewFileEachTime) {
     Control& found = d[ctl::SearchResultList].SetSelected(0).SetSelected(1);
     ASSERT_EQ(found.Texts().mid(0, 2), (QStringList{"GONE MEANWHILE", "ROCK & ROLL"}));
     d.P().marks.Remove(marks::FindMarkByName(d.P(), "Gone meanwhile"));
-    const auto exportAs = [this](const QString& typed) {
+    const auto beginExport = [this] {
         d.Click(ctl::MarksToGpxButton);
         d.Answer(true);
-        d.Type(typed);
     };
-    for (const auto& [typed, button] :
-         {std::pair("", ctl::FormInputBox::OkButton), {"..\\out", ctl::FormInputBox::CancelButton}}) {
-        exportAs(typed);
-        d.Click(button);
+    for (int time = 0; time < 2; ++time) {
+        beginExport();
+        d.Click(ctl::FormInputBox::OkButton);
         EXPECT_THAT(Question(), testing::AllOf(StartsWith("GPX file saved as"),
                                                HasSubstr(d.base.Path("GpxWaypoints").toStdString())));
         d.Answer(true);
     }
-    exportAs("");
-    d.Key(key::kEscape);
-    EXPECT_EQ(Question(), "");
+    for (const bool byKey : {false, true}) {
+        beginExport();
+        byKey ? d.Key(key::kEscape) : d.Click(ctl::FormInputBox::CancelButton);
+        EXPECT_EQ(Question(), "");
+    }
     EXPECT_EQ(files::List("GpxWaypoints"), (QStringList{"WpExport_1.GPX", "WpExport_2.GPX"}));
     const QByteArray document = d.base.Read("GpxWaypoints/WpExport_1.GPX");
     EXPECT_EQ(document.count("<wpt"), 1);

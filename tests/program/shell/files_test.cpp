@@ -13,7 +13,7 @@ namespace zarvo::shell {
 namespace {
 
 const QString kStored =
-    "50034108007O1500600008010110100101011111111111111110200007022210020000101105037005010002030010008002020008.0"
+    "50034108007O0500600008010110100101011111111111111110200007022210020000101105037005010002030010008002020008.0"
     "000000000000";
 
 MainSettings SampleSettings() {
@@ -25,7 +25,7 @@ MainSettings SampleSettings() {
     s.safetyDepth = 8;
     s.nextPointOfNamedRoute = s.nextPoint = 7;
     s.onDirectLine = s.routeNeedsSaving = s.simulatedPlace = true;
-    s.logInterval = 15;
+    s.logInterval = 5;
     s.windWindow = {9000, 1207};
     s.maxViewAhead = s.mouseHelp = s.infoPanel = s.northArrow = s.autopilotMessages = true;
     s.markTypesShown.fill(true);
@@ -62,14 +62,12 @@ TEST(MainSettings, EverySettingHasItsPosition) {
 TEST(MainSettings, SomeValuesComeBackChanged) {
     MainSettings s = SampleSettings();
     s.nextPoint = s.nextPointOfNamedRoute = 1000;
-    s.logInterval = 5;
     s.anchorRadius = 150;
     s.windWindow.setX(-150);
     s.bearingSpeed = 50.1F;
     const MainSettings back = Reloaded(s);
     EXPECT_EQ(back.nextPoint, 999);
     EXPECT_EQ(back.nextPointOfNamedRoute, 999);
-    EXPECT_EQ(back.logInterval, 10);
     EXPECT_EQ(back.anchorRadius, 20);
     EXPECT_EQ(back.windWindow.x(), -15);
     EXPECT_EQ(back.bearingSpeed, 8);

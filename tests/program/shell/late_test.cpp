@@ -289,7 +289,9 @@ TEST_F(Restart, AnAnchorThatNobodyWatchesForWantOfAChartSoundsAfterAMinute) {
     }
 
     Launch();
-    d.Answer(true);
+    d.Run(1);
+    d.Key(key::kEnter);
+    ASSERT_FALSE(d.Ended()) << "the other answer ends the program";
     d.Start();
     ASSERT_TRUE(d.P().chart.onDemoChart);
     d.Run(61);

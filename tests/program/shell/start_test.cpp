@@ -75,8 +75,8 @@ TEST(Start, HelpFadesWithTheRunCounter) {
         const char* question;
         bool tutorial, mouseHelp;
     } cases[] = {{0, "The first 3 times", true, false},
-                 {3, "The first 3 times", true, true},
-                 {4, "Do you want to start", false, true},
+                 {2, "The first 3 times", true, true},
+                 {3, "Do you want to start", false, true},
                  {6, nullptr, false, true},
                  {20, nullptr, false, false}};
     for (const auto& c : cases) {

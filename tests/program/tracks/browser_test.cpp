@@ -137,7 +137,7 @@ TEST_F(Browser, OnlyAGpxFileThatWasImportedIsRenamedAndCounted) {
     d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1).SetSelected(2);
     d.Click(ctl::FileListOkButton);
     d.Answer(true);
-    EXPECT_THAT(Question(), StartsWith("File not found"));
+    EXPECT_THAT(Question(), StartsWith("Could not read\nbad.gpx"));
     d.Answer(true);
     EXPECT_THAT(Question(), StartsWith("route.gpx has no waypoints."));
     d.Answer(true);
@@ -228,7 +228,7 @@ TEST_F(Browser, AnImportedRouteNeverReplacesAStoredOne) {
     d[ctl::MultiFileNameList].SetSelected(0).SetSelected(1).SetSelected(2).SetSelected(3);
     d.Click(ctl::FileListOkButton);
     d.Answer(true);
-    EXPECT_THAT(Question(), StartsWith("File not found"));
+    EXPECT_THAT(Question(), StartsWith("Could not read\nbad.gpx"));
     d.Answer(true);
     EXPECT_THAT(Question(), StartsWith("Marks.gpx has no route."));
     d.Answer(true);

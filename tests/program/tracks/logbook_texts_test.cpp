@@ -76,7 +76,7 @@ TEST(LogbookTexts, UnknownWindAndTwelveHours) {
     entry.LegDistance = 9.999f;
     entry.TotalDistance = 123.4f;
     const LogDetails active = DetailsOf(ActiveRow(7, entry, {.twelveHours = true}), entry.EntryTime, false);
-    EXPECT_EQ(active.entry, "7)   0:05 PM - 1 Jan 2005");
+    EXPECT_EQ(active.entry, "7)   12:05 PM - 1 Jan 2005");
     EXPECT_EQ(active.wind, "---    - --- kts");
     EXPECT_EQ(PrintedRows({&entry, 1}, {}).front().join(',').trimmed(),
               "1,12:05,57º54.45' N,010º50.30' E,045º,5.5,,,10.00,123,Fog  light");

@@ -27,6 +27,19 @@ TEST_F(Voyage, StoppingKeepsDropsOrAsks) {
     EXPECT_EQ(store.TrackStems() + store.LogStems(), (QStringList{kToday, kToday}));
 }
 
+TEST_F(Voyage, TheLogHasAnEntryAsOftenAsItsButtonSays) {
+    for (Control* option : d.P().ui.Elements(ctl::LogIntervals)) {
+        d.Press(option->Id());
+        EXPECT_EQ(Tracks().logIntervalMinutes, option->Caption().toInt());
+    }
+    d.Press(ctl::LogEvery5Minutes);
+    d.Run(61);
+    d.Reboot();
+    d.Start();
+    EXPECT_EQ(Tracks().logIntervalMinutes, 5);
+    EXPECT_TRUE(d[ctl::LogEvery5Minutes].Checked());
+}
+
 TEST_F(Voyage, EscEndsTheSaveQuestionAndKeepsTheVoyage) {
     RecordUpTo(35);
     ToggleRecording();
@@ -152,6 +165,24 @@ TEST_F(Voyage, AChangeOfDayLeavesTheTrackThatTheUserHasPutOnTheChart) {
     }
 }
 
+TEST_F(Voyage, TheEndOfARecordingTakesOnlyItsOwnDaysOffTheChart) {
+    StoreTrack("2024_06_01_1", TrackOf(40));
+    for (const bool userHasPutOneThere : {true, false}) {
+        RecordUpTo(5);
+        if (userHasPutOneThere) {
+            Choose(0, ctl::DisplayTrackButton);
+            d.Answer(true);
+        } else {
+            Tracks().showOldTrack = false;
+            d.Time().Advance(24h);
+            ASSERT_TRUE(d.RunUntil([this] { return Tracks().showOldTrack; }, 20));
+        }
+        ToggleRecording();
+        if (d.QuestionOpen()) d.Answer(true);
+        EXPECT_EQ(Tracks().showOldTrack, userHasPutOneThere);
+    }
+}
+
 TEST_F(Voyage, TheDayChangesOnceANoteIsWritten) {
     RecordUpTo(5);
     d.Do([this] { ShowLogBook(d.P(), {}); });
@@ -244,6 +275,23 @@ TEST_F(Voyage, ANoLeavesTheShownTrackAlone) {
     d.Do([this] { chart::CentreChart(d.P(), TrackOf(40).back().Place()); });
     const QPoint pixel = chart::PositionToPixel(d.P(), TrackOf(2).back().Place());
     EXPECT_EQ(chart::ChartCanvas(d.P()).Pixel(pixel) & 0xFFFFFF, 0xFF8000u);
+}
+
+TEST_F(Voyage, ATrackIsAsWideAsItsUserWants) {
+    StoreTrack("2024_06_01_1", TrackOf(40));
+    Choose(0, ctl::DisplayTrackButton);
+    d.Answer(true);
+    d.Do([&] { chart::CentreChart(d.P(), TrackOf(20).back().Place()); });
+    const auto pixelsAtWidth = [&](int width) {
+        d.Do([&] { d[ctl::TrackWidthChoice].SetIndex(width - 1); });
+        const QImage& chart = chart::ChartCanvas(d.P()).Image();
+        int count = 0;
+        for (int y = 0; y < chart.height(); ++y) {
+            for (int x = 0; x < chart.width(); ++x) count += (chart.pixel(x, y) & 0xFFFFFF) == 0xFF8000;
+        }
+        return count;
+    };
+    EXPECT_GT(pixelsAtWidth(6), 1.5 * pixelsAtWidth(3));
 }
 
 TEST_F(Voyage, AnEmptyTrackIsNotShown) {
@@ -485,6 +533,9 @@ TEST_F(Voyage, TheWindOfAManualEntryIsShownWithoutAnInstrument) {
     d.Click(ctl::ManualLogOkButton);
     EXPECT_TRUE(d[ctl::LogWindSpeeds].Visible() && d[ctl::LogWindValue].Visible());
     EXPECT_THAT(Caption(ctl::LogWindValue), HasSubstr("7.5"));
+    d.Click(ctl::NewLogEntryButton);
+    d.Click(ctl::ManualLogOkButton);
+    EXPECT_EQ(d[ctl::LogWindSpeeds].Texts().back(), "---") << "none typed is no calm";
 }
 
 struct TypedRemark : Voyage {
