@@ -10062,5 +10062,11 @@ for å velge bilde</translation>
         <source>The position in the other format does not count yet. Press Convert, or Reset.</source>
         <translation>Posisjonen i det andre formatet gjelder ikke ennå. Trykk Konvertér eller Nullstill.</translation>
     </message>
+    <message>
+        <source>
+Port %1 stays in use.</source>
+        <translation>
+Port %1 er fortsatt i bruk.</translation>
+    </message>
 </context>
 </TS>

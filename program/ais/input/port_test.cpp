@@ -118,7 +118,8 @@ void CheckAisPort(Program& p, int port) {
     const int portInUse = p.aisPort.Number();
     const bool awaitedGps = std::exchange(p.ais.portAwaitsGps, false);
     const auto conclude = [&](bool found, const QString& result) {
-        Report(p, result);
+        const bool goesOn = !found && p.ais.portOpen;
+        Report(p, result + (goesOn ? tr("\nPort %1 stays in use.").arg(portInUse) : QString()));
         EndTest(p, found, portInUse, awaitedGps);
     };
 

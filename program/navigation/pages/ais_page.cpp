@@ -29,23 +29,27 @@ bool AcceptOwnMmsi(Program& p) {
     return false;
 }
 
+// A receiver that works makes way only for one that is heard, or the next start would have neither.
+void ChangePort(Program& p, int chosen) {
+    ais::State& ais = p.ais;
+    if (chosen > 0 && ais.portOpen && p.aisPort.IsOpen()) return ais::CheckAisPort(p, chosen);
+    ais.port = chosen;
+    if (chosen > 0 && ais.portOpen) OpenKnownAisPort(p);
+}
+
 Outcome Save(Program& p) {
     if (!AcceptOwnMmsi(p)) return Outcome::Silent;
     ais::State& ais = p.ais;
+    ais.ownMmsi = NumberIn(p, ctl::OwnMmsi);
     const int chosen = NumberIn(p, ctl::AisPortNumber);
     if (!ais.portConfigured) {
         ais.port = 0;
-    } else if (ais.port == chosen) {
-        // as it was
-    } else if (AskAboutPortInUse(
-                   p, tr("Warning! Port no.%1 is set up for AIS. Do you really want to save port no.%2 as your AIS "
-                         "port?"))) {
-        ais.port = chosen;
-        if (ais.portOpen && chosen > 0) ais::CheckAisPort(p, chosen);  // which falls back on the one in use
-    } else {
+    } else if (ais.port != chosen) {
+        if (AskAboutPortInUse(p, tr("Warning! Port no.%1 is set up for AIS. Do you really want to save port no.%2 as "
+                                    "your AIS port?")))
+            ChangePort(p, chosen);
         p.ui[ctl::AisPortNumber].SetText(QString::number(ais.port));
     }
-    ais.ownMmsi = NumberIn(p, ctl::OwnMmsi);
     p.serialDevices.KeepNumber(ais.port);
     ais::SaveAisSettings(p);
     return Outcome::Done;

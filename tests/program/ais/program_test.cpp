@@ -299,18 +299,31 @@ TEST_P(ColdStart, TheStoredReceiverIsOpenedWithTheFirstFix) {
 }
 INSTANTIATE_TEST_SUITE_P(SecondsUntilTheFix, ColdStart, testing::Values(1, 30));
 
-TEST_F(Ais, AnotherPortIsReadOnceItIsSavedUnlessNothingCanBeHeardThere) {
+TEST_F(Ais, ASavedPortIsReadAtOnceAndAfterARestartUnlessNothingIsHeardThereAndTheOldOneWorks) {
     StartWithTraffic(Vessel(1, "BEFORE", kGoingAway));
-    d.serial[kAisPort + 1].repeated = Vessel(2, "AFTER", kGoingAway);
-    for (const int port : {kAisPort + 1, kGpsPort}) {
+    const auto save = [this](int port) {
         d[ctl::AisPortNumber].SetText(QString::number(port));
         d.Press(ctl::SaveAisSettingsButton);
         d.Answer(true);
-        d.Run(3);
+        d.Run(22);
+        return d[ctl::AisPortNumber].Text().toInt();
+    };
+    d.serial[kAisPort + 1].repeated = Vessel(2, "AFTER", kGoingAway);
+    d.serial[kAisPort + 2];
+    for (const int port : {kAisPort + 1, kAisPort + 2, kGpsPort}) {
+        EXPECT_EQ(save(port), kAisPort + 1) << port;
         EXPECT_NE(State().FindSlot(2), 0);
-        EXPECT_EQ(d.P().aisPort.Number(), kAisPort + 1);
     }
-    EXPECT_TRUE(Has(Message(), "Port 3 for AIS is busy"));
+    EXPECT_TRUE(Has(Message(), "Port 3 for AIS is busy") && Has(Message(), "Port 6 stays in use"));
+
+    d.serial.Unplug(kAisPort + 1);
+    EXPECT_EQ(save(kAisPort + 2), kAisPort + 2) << "no vessel is near";
+    d.serial[kAisPort + 2].repeated = Vessel(3, "LATER", kGoingAway);
+    for (const bool restarted : {false, true}) {
+        if (restarted) d.Reboot(), d.Start();
+        d.Run(5);
+        EXPECT_NE(State().FindSlot(3), 0) << restarted;
+    }
 }
 
 TEST_F(Ais, TheClosestApproachIsTheSameAtEveryZoomAndRotation) {
