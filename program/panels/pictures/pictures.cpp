@@ -67,7 +67,7 @@ void ShowPreview(const Program& p, Canvas& box, const QString& fileName) {
     if (!path || !files::Exists(*path)) return;
     ZoomedPicture picture;
     picture.Load(*path);
-    picture.Paint(box, static_cast<float>(box.Width()) / static_cast<float>(std::max(picture.size.width(), 1)));
+    picture.Paint(box, picture.ZoomToFit(box.Size()));
 }
 
 void ClearPicturePositions(const Program& p) { files::Remove(p.shell.dataFolder + "JpgPos.rek"); }

@@ -164,8 +164,7 @@ void LoadViewerPicture(Program& p, const QString& path) {
     ZoomedPicture& picture = p.Local<Viewer>().picture;
     if (!picture.Load(path)) return ClearViewerPicture(p);  // and not the picture of another place
     p.panels.viewerActive = true;
-    const QSizeF box = p.ui[ctl::ViewerPicture].Size();
-    p.panels.viewerZoom = static_cast<float>(FittedSize(picture.size, box).width() / picture.size.width());
+    p.panels.viewerZoom = picture.ZoomToFit(p.ui[ctl::ViewerPicture].Size());
     PaintPictureZoomed(p);
 }
 

@@ -41,6 +41,10 @@ bool ZoomedPicture::Load(const QString& path) {
     return true;
 }
 
+float ZoomedPicture::ZoomToFit(QSize box) const {
+    return size.isEmpty() ? 1 : float(FittedSize(size, box).width() / size.width());
+}
+
 void ZoomedPicture::Recentre(QSize box, float zoom, QPoint point) {
     if (!(zoom > 0)) return;
     const auto moved = [zoom](int offset, int at, int extent) {

@@ -14,11 +14,13 @@ namespace zarvo::panels {
 
 struct ZoomedPicture {
     QImage image;      // of a very large picture a smaller one
-    QSize size{0, 0};  // as the file's header gives it
+    QSize size{0, 0};  // as the file's header gives it, turned as the picture is
     QPoint pan;        // the picture pixel at the box's top left corner; not limited
 
-    // As stored, whatever orientation the file claims. False, and empty, when it is no picture.
+    // Turned as the file says. False, and empty, when it is no picture.
     bool Load(const QString& path);
+    // The zoom at which all of it fits the box.
+    float ZoomToFit(QSize box) const;
     // Moves the pan so that a point of the box, measured at this zoom, comes to its middle.
     void Recentre(QSize box, float zoom, QPoint point);
     // The zoom is box pixels per picture pixel.

@@ -98,6 +98,7 @@ TEST(ZoomedPicture, StandsAsThePhoneWasHeld) {
     ASSERT_TRUE(picture.Load("upright.jpg"));
     EXPECT_EQ(picture.size, QSize(30, 40));
     EXPECT_EQ(picture.image.size(), picture.size);
+    EXPECT_EQ(picture.ZoomToFit({120, 80}), 2) << "a preview shows all of it";
 }
 
 }  // namespace
