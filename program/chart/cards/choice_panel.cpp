@@ -98,6 +98,7 @@ void CheckTypedName(Program& p) {
     p.ui[ctl::NameYesButton].Show(valid);
     p.ui[ctl::NameNoButton].SetCaption(valid ? tr("No") : tr("Try again"));
     p.ui[ctl::NameQuestionFrame].Show().Raise();
+    p.ui[valid ? ctl::NameYesButton : ctl::NameNoButton].SetFocus();  // the name is no longer in sight
 }
 
 void NameCard(Program& p, const QString& name) {
@@ -246,7 +247,10 @@ void ConnectChartChoice(Program& p) {
         CheckTypedName(p);
     });
     p.ui[ctl::TakeNameButton].OnClick([&p] { CheckTypedName(p); });
-    p.ui[ctl::NameNoButton].OnClick([&p] { p.ui[ctl::NameQuestionFrame].Hide(); });
+    p.ui[ctl::NameNoButton].OnClick([&p] {
+        p.ui[ctl::NameQuestionFrame].Hide();
+        p.ui[ctl::ChartNameText].SetFocus();
+    });
     p.ui[ctl::NameYesButton].OnClick([&p] {
         NameCard(p, p.ui[ctl::ChartNameText].Text().trimmed());
         EndNaming(p);

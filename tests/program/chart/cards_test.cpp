@@ -353,6 +353,24 @@ TEST_F(ChartChoice, AWriteProtectedCardKeepsItsNameAndStillLoads) {
     EXPECT_TRUE(Loads());
 }
 
+TEST_F(ChartChoice, ACardIsNamedByTheKeysAlone) {
+    d.InsertSampleCard();
+    LaunchToPanel();
+    d.ClickRow(ctl::CardList, 0);
+    d.Click(ctl::RenameChartButton);
+    d.Click(ctl::ChartNameText);
+    for (const char* typed : {"We:st", "West"}) {
+        d[ctl::ChartNameText].SetText("");
+        d.Type(typed);
+        d.Key(key::kEnter);
+        EXPECT_TRUE(d[ctl::NameQuestionFrame].Visible());
+        d.Type("x");  // unseen
+        d.Key(key::kEnter);
+    }
+    EXPECT_FALSE(d[ctl::CardNamingFrame].Visible());
+    EXPECT_EQ(d[ctl::CardList].Item(0), "West");
+}
+
 TEST_F(ChartChoice, ACardThatIsPulledOutGivesAMessage) {
     d.InsertSampleCard();
     LaunchToPanel();
