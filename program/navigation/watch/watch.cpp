@@ -54,7 +54,18 @@ void ReadGps(Program& p) {
         nav.boatCog = TrueHeading(nav, instruments::RenewBoatVariation(p));
 }
 
-void AgeInstruments(Program& p) { DropSilentInstruments(p.navigation, p.clock.Now()); }
+// On a card the simulator has no instruments but the wind that its user asks for. A station ashore has none at all.
+bool SimulatesWind(const Program& p) {
+    const bool asked = p.instruments.showWindArrow || p.instruments.showWindInstrument;
+    return asked && p.navigation.Simulates() && !p.shell.MayBeAshore();
+}
+
+void AgeInstruments(Program& p) {
+    State& nav = p.navigation;
+    DropSilentInstruments(nav, p.clock.Now());
+    const bool hasAll = p.chart.onDemoChart || p.shell.isVksoEdition;
+    if (!hasAll && !nav.lastWindAt) nav.windReceived = SimulatesWind(p);
+}
 
 // The simulated boat sails among no real vessels, but a station ashore needs no GPS to see them.
 bool MaySeeVessels(const Program& p) {

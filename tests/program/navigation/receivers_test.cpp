@@ -141,6 +141,22 @@ TEST_F(Receivers, TheSimulatedCompassFollowsTheBoat) {
     }
 }
 
+TEST_F(Receivers, TheWindThatIsSetInTheSimulatorBlowsThereAlsoOnACardAndNowhereElse) {
+    d.InsertSampleCard();
+    StartInSimulator();
+    d.Do([&] { menu::DoCommand(d.P(), menu::Command::OpenSettings); });
+    d.Do([&] { settings::ShowTab(d.P(), settings::Tab::Simulator); });
+    d.Click(ctl::SimWindInstrumentOption);
+    d.Run(2);
+    EXPECT_EQ(Caption(ctl::FormWind::ApparentSpeed), "20.0");
+    d.Key(key::kEscape);
+    d.Click(ctl::UseDeadReckoningLabel);
+    if (d.QuestionOpen()) d.Answer(true);
+    d.Run(2);
+    ASSERT_TRUE(Nav().Reckons());
+    EXPECT_EQ(Caption(ctl::FormWind::ApparentSpeed), "No wind");
+}
+
 TEST_F(Receivers, AStartInSarModeLeavesTheDepthWarningChosen) {
     d.base.Write("aus.lib", "x");
     const QByteArray stored = QByteArray::fromHex("000000000000a040ffff");
