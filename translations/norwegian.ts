@@ -8847,7 +8847,7 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
     </message>
     <message>
         <source>Choose a part of the pilot book, and display it.</source>
-        <translation>Velg en del av losbeskrivelsen, og vis den.</translation>
+        <translation type="vanished">Velg en del av losbeskrivelsen, og vis den.</translation>
     </message>
     <message>
         <source>Click a link to follow it.</source>
@@ -10067,6 +10067,14 @@ for å velge bilde</translation>
 Port %1 stays in use.</source>
         <translation>
 Port %1 er fortsatt i bruk.</translation>
+    </message>
+    <message>
+        <source>The pages of the pilot book that tell of this port.</source>
+        <translation>Sidene i losbeskrivelsen som omtaler denne havnen.</translation>
+    </message>
+    <message>
+        <source>Opens the pilot book at this port.</source>
+        <translation>Åpner losbeskrivelsen ved denne havnen.</translation>
     </message>
 </context>
 </TS>
