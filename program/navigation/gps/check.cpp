@@ -181,8 +181,6 @@ void ResumeWithGps(Program& p) {
     nav.gpsOkShown = nav.gpsFound = true;
     nav.failedCycles = 0;
     LeaveDeadReckoning(p);
-    p.chart.showCourseLine = true;
-    p.ui[ctl::CourseLineOption].SetChecked();
     OpenWaitingAisPort(p);
 }
 

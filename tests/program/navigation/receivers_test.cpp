@@ -92,6 +92,7 @@ TEST_F(Receivers, OnlyTheUserChangesTheChoicesOfInstruments) {
     d.Do([&] { menu::DoCommand(d.P(), menu::Command::OpenSettings); });
     for (const auto& [tab, box] : {std::pair(settings::Tab::Graphics, ctl::WindArrowOption),
                                    {settings::Tab::Graphics, ctl::HeadingLineOption},
+                                   {settings::Tab::Graphics, ctl::CourseLineOption},
                                    {settings::Tab::Other, ctl::WindInstrumentOption}}) {
         d.Do([&, tab = tab] { settings::ShowTab(d.P(), tab); });
         d.Click(box);
@@ -114,6 +115,7 @@ TEST_F(Receivers, OnlyTheUserChangesTheChoicesOfInstruments) {
     d.Run(6);
     EXPECT_TRUE(DepthWarned() && d[ctl::FormWind::ApparentNeedle].Shown());
     EXPECT_TRUE(d.P().instruments.showWindArrow && d.P().chart.showHeadingLine);
+    EXPECT_FALSE(d.P().chart.showCourseLine || d[ctl::CourseLineOption].Checked());
 }
 
 TEST_F(Receivers, TheWindArrowIsLaidFromTheBowNotFromTheCourse) {
