@@ -61,7 +61,6 @@ constexpr std::pair<int, int> kDropSlots[kDataBoxes] = {{124, 169}, {190, 236}, 
                                                         {392, 434}, {457, 501}, {524, 567}, {592, 692}};
 
 struct Editor {
-    int dropBox = 0;  // of the last drop
     ControlId lastButton = ctl::BoatSpeedSource;
     bool highlightCleared = false;
     bool changed = false;  // and not yet saved
@@ -70,57 +69,36 @@ struct Editor {
 QString DragHint() { return tr("Drag and drop a box\r\non any bar in the panel"); }
 bool IsEndButton(ControlId id) { return id == ctl::EditorCancelButton || id == ctl::EditorSaveButton; }
 
-// In the current set, and on the screen.
-void SetBoxColour(Program& p, int box, Colour colour) {
-    State& own = p.instruments;
-    if (box < BoxEnd(own)) own.dataBoxColours[CurrentSet(own)][box] = QString::number(SwapRedBlue(colour));
-    BoxControls(p, box).value.SetFore(colour);
-}
-
 void ApplyDataBoxChange(Program& p, const Source& source, int index) {
     State& own = p.instruments;
-    p.Local<Editor>().dropBox = index;
     p.Local<Editor>().changed = true;
-    for (int other = own.firstDataBox; other < BoxEnd(own); ++other) BoxControls(p, other).bar.Show();
     common::PlaySound(p, SoundName::Arrow);
     if (source.quantity == kNoQuantity)
-        SetBoxColour(p, index, source.colour);
+        own.dataBoxColours[CurrentSet(own)][index] = QString::number(SwapRedBlue(source.colour));
     else
         QuantityIn(own, index) = source.quantity;
+    RefreshDataBoxes(p);
+    for (int box = own.firstDataBox; box < BoxEnd(own); ++box) BoxControls(p, box).bar.Show();  // also of an empty one
+}
 
-    const DataBoxTypeRecord& type = own.dataBoxTypes[QuantityIn(own, index)];
-    const BoxControls box(p, index);
-    box.bar.Show();
-    if (type.title.isEmpty()) {
-        box.value.SetCaption("");
-        box.unit.SetCaption("");
-        return;
-    }
-    box.title.SetCaption(type.title);
-    box.unit.SetCaption(type.unit);
-    ShowDataBoxValues(p);
+std::optional<int> BoxAt(const Program& p, QPoint screen) {
+    const Control* target = p.ui.At(screen);
+    if (!target || target->Id() == ctl::DataBoxHeader) return std::nullopt;
+    const ControlId id = target->Id();
+    for (const ControlArray& parts : {ctl::DataBoxBars, ctl::DataBoxTitles, ctl::DataBoxValues, ctl::DataBoxUnits})
+        if (parts.Holds(id)) return id.index;
+    if (id != ctl::DataBoxBackground) return std::nullopt;
+    const int y = screen.y() - target->ScreenPlace().top();
+    const auto slot =
+        std::ranges::find_if(kDropSlots, [y](const auto& range) { return y >= range.first && y <= range.second; });
+    return slot == std::end(kDropSlots) ? std::nullopt : std::optional(int(slot - kDropSlots));
 }
 
 void Drop(Program& p, const Source& source, QPoint screen) {
-    const Control* target = p.ui.At(screen);
-    if (!target || !EditorOpen(p)) return;
-    const ControlId id = target->Id();
-    if (ctl::DataBoxBars.Holds(id) && id != ctl::DataBoxHeader) {
-        ApplyDataBoxChange(p, source, id.index);
-        SetBoxColour(p, id.index, colours::kWhite);
-    } else if (ctl::DataBoxTitles.Holds(id)) {
-        ApplyDataBoxChange(p, source, id.index);
-    } else if (ctl::DataBoxValues.Holds(id)) {
-        ApplyDataBoxChange(p, source, id.index);
-        RefreshDataBoxes(p);
-        p.ui[ctl::ChartPicture].SetFocus();
-    } else if (id == ctl::DataBoxBackground) {
-        const int y = screen.y() - target->ScreenPlace().top();
-        const auto slot =
-            std::ranges::find_if(kDropSlots, [y](const auto& range) { return y >= range.first && y <= range.second; });
-        ApplyDataBoxChange(p, source,
-                           slot == std::end(kDropSlots) ? p.Local<Editor>().dropBox : int(slot - kDropSlots));
-    }
+    const std::optional<int> box = BoxAt(p, screen);
+    if (!box || !EditorOpen(p) || *box < p.instruments.firstDataBox || *box >= BoxEnd(p.instruments)) return;
+    ApplyDataBoxChange(p, source, *box);
+    p.ui[ctl::ChartPicture].SetFocus();
 }
 
 void DescribeButton(Program& p, ControlId id) {

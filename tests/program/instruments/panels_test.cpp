@@ -53,6 +53,23 @@ TEST_F(Instruments, ARearrangedSetComesBackAndCancelUndoes) {
     EXPECT_EQ(d[ctl::DataBoxValue3].Fore(), colours::kRed);
 }
 
+TEST_F(Instruments, AColourOrAQuantityTakesEffectWhereverInABoxItIsDropped) {
+    OpenEditor();
+    const QRect bar = d[ctl::DataBoxBar3].ScreenPlace(), value = d[ctl::DataBoxValue3].ScreenPlace();
+    const auto dropAt = [this](ControlId button, QPoint at) { d.Drag(d[button].ScreenPlace().center(), at); };
+    for (const QPoint at : {bar.center(), bar.center() - QPoint(bar.width() / 2 - 2, 0), value.center(),
+                            d[ctl::DataBoxUnit3].ScreenPlace().center()}) {
+        for (const auto& [colour, shown] :
+             {std::pair(ctl::RedColour, colours::kRed), {ctl::GreyColour, colours::kSilver}}) {
+            dropAt(colour, at);
+            dropAt(ctl::SogSource, at);
+            EXPECT_EQ(d[ctl::DataBoxValue3].Fore(), shown);
+        }
+    }
+    dropAt(ctl::RedColour, bar.topLeft() - QPoint(5, 0));
+    EXPECT_EQ(d[ctl::DataBoxValue3].Fore(), colours::kSilver) << "between the boxes";
+}
+
 TEST_F(Instruments, TheWindInstrumentsNeedlesLeaveItsFiguresLegible) {
     namespace wind = ctl::FormWind;
     d.Do([this] { instruments::ShowWindInstrument(d.P(), true); });
