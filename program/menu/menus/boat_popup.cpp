@@ -76,7 +76,7 @@ Menu BoatMenu(const MenuFacts& f) {
                     {.caption = tr("Wind Graphics"),
                      .help = tr("Show/Hide wind graphics"),
                      .action = ToggleWindArrow,
-                     .offer = GreyedWhen(!f.windReceived)},
+                     .offer = GreyedWhen(!f.hasWind)},
                     {.caption = tr("Move Boat"),
                      .help = tr("Move boat to new position"),
                      .action = MoveBoat,

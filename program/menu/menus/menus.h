@@ -17,7 +17,7 @@ struct MenuFacts {
     bool settingsOpen = false;
     bool demoChart = false;
     bool withoutGps = false;  // simulator or dead reckoning
-    bool windReceived = false;
+    bool hasWind = false;
 
     bool hasRoute = false;
     bool autopilotOn = false;

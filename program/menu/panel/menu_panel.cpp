@@ -27,7 +27,7 @@ MenuFacts GatherFacts(Program& p) {
         .settingsOpen = p.ui[ctl::SettingsPanel].Visible(),
         .demoChart = p.chart.onDemoChart,
         .withoutGps = !p.navigation.InGpsMode(),
-        .windReceived = p.navigation.windReceived,
+        .hasWind = p.navigation.windReceived || p.navigation.Simulates(),
         .hasRoute = p.routes.pointCount > 0,
         .autopilotOn = p.routes.autopilotOn,
         .selectedRoutePoint = p.routes.selectedPoint,

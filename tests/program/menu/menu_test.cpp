@@ -327,8 +327,11 @@ TEST_F(Menus, ThePopUpsOnTheChartSettleAnOpenMarkFirst) {
 
 TEST_F(Menus, ThePopUpGreysWhatCannotBeUsed) {
     p.navigation.windReceived = false;
-    d.Do([this] { OpenPopupMenu(p, MenuState::BoatPopup, {300, 300}); });
-    EXPECT_FALSE(d[ctl::FormFloatMenu::MenuButton4].Enabled());
+    for (const bool simulated : {true, false}) {
+        if (!simulated) p.navigation.RunOnDeadReckoning();
+        d.Do([this] { OpenPopupMenu(p, MenuState::BoatPopup, {300, 300}); });
+        EXPECT_EQ(d[ctl::FormFloatMenu::MenuButton4].Enabled(), simulated) << "the simulator makes wind";
+    }
 }
 
 TEST_F(Menus, AGoToCannotBeStoppedUnderTheAutopilot) {
