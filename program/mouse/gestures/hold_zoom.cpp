@@ -48,7 +48,7 @@ public:
     explicit HoldZoom(Program& program) : Gesture(program, MouseButton::Right), before_(chart::LeaveView(program)) {}
 
     bool Drag(QPoint at) override {
-        const bool magnifies = before_.view.range >= kHoldZoomsOutBelow;
+        const bool magnifies = p.chart.IsMagnifierOpen() && before_.view.range >= kHoldZoomsOutBelow;
         if (magnifies && p.clock.SecondsSince(p.mouse.holdStartedAt) > 1) chart::MoveMagnifierTo(p, at);
         Control& banner = p.ui[ctl::TitleStripText];
         if (magnifies && !p.marks.mobActive) {

@@ -153,6 +153,16 @@ TEST_F(Gestures, ARightHoldZoomsInAndMagnifiesUntilItsRelease) {
         d.MouseUp(P().pointer.Position());
     }
     EXPECT_TRUE(IsAt(kDemoPlace, boat)) << "the view creeps away";
+
+    View(kDemoPlace, 16);
+    for (const bool on : {true, false}) {
+        d.Do([&, on] { chart::SwitchMagnifier(P(), on); });
+        Hold(boat + QPoint(-40, -40), kRight);
+        d.Run(1);
+        d.MouseMove(P().pointer.Position() + QPoint(20, 0));
+        EXPECT_EQ(d[ctl::TitleStripText].Caption().contains("magnify"), on);
+        d.MouseUp(P().pointer.Position());
+    }
 }
 
 TEST_F(Gestures, EscEndsAGestureAndItsReleaseMeansNothing) {
