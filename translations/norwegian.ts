@@ -9009,7 +9009,7 @@ Forminske bildet</translation>
     </message>
     <message>
         <source>Saves the port, the limits and your MMSI.</source>
-        <translation>Lagrer porten, grensene og ditt MMSI-nummer.</translation>
+        <translation type="vanished">Lagrer porten, grensene og ditt MMSI-nummer.</translation>
     </message>
     <message>
         <source>The unit of the echo sounder&apos;s depth and of the depth warning.</source>
@@ -10075,6 +10075,10 @@ Port %1 er fortsatt i bruk.</translation>
     <message>
         <source>Opens the pilot book at this port.</source>
         <translation>Åpner losbeskrivelsen ved denne havnen.</translation>
+    </message>
+    <message>
+        <source>Saves the port, the limits and your MMSI. A port that works makes way only for one where AIS data arrive.</source>
+        <translation>Lagrer porten, grensene og ditt MMSI-nummer. En port som virker, byttes bare ut med en der det kommer AIS-data.</translation>
     </message>
 </context>
 </TS>
