@@ -110,7 +110,7 @@ private:
     const Control* PressedInPassing(const Control& control) const;
     void FocusNext(bool backwards);
     void PointAt(Control& control);
-    std::vector<Control*> TabRound(Control* panel) const;
+    std::vector<Control*> TabRound(Control* panel, bool backwards) const;
     void Release(Control& control, const PointerState& pointer, bool onIt);
     Control* PressedBy(const KeyEvent& key) const;
     void ClickByKey(Control& control);

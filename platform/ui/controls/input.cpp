@@ -195,9 +195,11 @@ bool Controls::FocusUses(const KeyEvent& key) const {
 }
 
 // Where Tab goes round from inside a panel. A floating window is a round of its own, which Tab only enters as long as
-// it is the latest that was opened; the others follow each other, the latest first.
-std::vector<Control*> Controls::TabRound(Control* panel) const {
+// it is the latest that was opened; the others follow each other, the latest first. Who types in an editor doesn't look
+// where its last Tab leads, and would press a button there by a blank: only Shift leads out of it.
+std::vector<Control*> Controls::TabRound(Control* panel, bool backwards) const {
     if (panel && panel->Data().IsFloating() && !panel->Data().design.aside) return TabStops(*panel);
+    if (panel && panel->Data().design.editor && !backwards) return TabStops(*panel);
     std::vector<Control*> open;
     for (Control* other : main_->Children())
         if (other->Shown() && !other->Data().design.aside && !IsBehindModal(*other) && !TabStops(*other).empty())
@@ -212,7 +214,7 @@ std::vector<Control*> Controls::TabRound(Control* panel) const {
 }
 
 void Controls::FocusNext(bool backwards) {
-    std::vector<Control*> stops = TabRound(PanelOf(focus_));
+    std::vector<Control*> stops = TabRound(PanelOf(focus_), backwards);
     if (stops.empty()) return;
     if (backwards) std::ranges::reverse(stops);
     const auto at = std::ranges::find(stops, focus_);

@@ -226,6 +226,20 @@ TEST_F(KeysAlone, AFieldThatIsTypedInHasAllKeysButThoseThatZoom) {
     }
 }
 
+TEST_F(KeysAlone, TabLeadsFromNoEditorToTheButtonThatEndsAWatch) {
+    d.Do([this] { navigation::StartAnchorWatch(p, p.navigation.Boat()); });
+    d.Key({.code = 'Q', .shift = true});
+    const auto tab = [this](int times) {
+        for (; times > 0; --times) d.Key(key::kTab);
+    };
+    tab(2);
+    d.Type("Big rock");
+    tab(12);
+    d.Key(key::kEnter);
+    EXPECT_FALSE(d.base.Read("WpMarks/Big rock.mxx").isEmpty());
+    EXPECT_FALSE(d.QuestionOpen());
+}
+
 TEST_F(KeysAlone, WhatADeadKeyOrAnInputMethodMakesIsTyped) {
     d.Key({.code = 'Q', .shift = true});
     d.Click(ctl::MarkComment1);
