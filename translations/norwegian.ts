@@ -10059,8 +10059,8 @@ for å velge bilde</translation>
         <translation>Alarmsonen til &apos;%1&apos; har en radius på 1 N.m. Den kan ikke være større.</translation>
     </message>
     <message>
-        <source>The position in the other format does not count yet. Press Convert, or Reset.</source>
-        <translation>Posisjonen i det andre formatet gjelder ikke ennå. Trykk Konvertér eller Nullstill.</translation>
+        <source>The position in the other format does not count yet. Press Convert or Reset below it.</source>
+        <translation>Posisjonen i det andre formatet gjelder ikke ennå. Trykk Konvertér eller Nullstill under den.</translation>
     </message>
     <message>
         <source>

@@ -48,6 +48,14 @@ void Empty(Program& p, BoxRun run) {
     for (int place = 0; place < run.Count(); ++place) run.At(p, place).SetText("").SetBack(colours::kWhite);
 }
 
+bool HasTyped(Program& p, std::initializer_list<BoxRun> runs) {
+    QString typed;
+    for (BoxRun run : runs) {
+        for (int place = 0; place < run.Count(); ++place) typed += run.At(p, place).Text();
+    }
+    return !typed.trimmed().isEmpty();
+}
+
 // Whether a digit is missing behind a typed one in a number of the run, whose numbers have so many digits: "10" in
 // three boxes may have been meant for 10 or for 100.
 bool LacksDigit(Program& p, BoxRun run, std::initializer_list<int> numbers) {
@@ -92,7 +100,9 @@ std::optional<Micro> ReadDecimal(Program& p, BoxRun run) {
     return DecimalDegrees(FillWithZeros(p, run, wholeDigits), run.At(p, wholeDigits).Text());
 }
 
+// A converted position leaves its boxes empty, and a second press must not take them for one of zeros.
 void ConvertDecimal(Program& p) {
+    if (!HasTyped(p, {kDecimalLat, kDecimalLon})) return;
     if (LacksDigit(p, kDecimalLat, {2}) || LacksDigit(p, kDecimalLon, {3}))
         return TellFault(p, PositionFault::NotValid);
     const auto lat = ReadDecimal(p, kDecimalLat), lon = ReadDecimal(p, kDecimalLon);
@@ -103,6 +113,7 @@ void ConvertDecimal(Program& p) {
 }
 
 void ConvertSeconds(Program& p) {
+    if (!HasTyped(p, {kSeconds})) return;
     if (LacksDigit(p, kSeconds, {2, 2, 2, 3, 2, 2})) return TellFault(p, PositionFault::NotValid);
     if (!HasOnlyDigits(FillWithZeros(p, kSeconds, kSeconds.Count()))) return TellFault(p, PositionFault::NotDigits);
     const auto digits = DigitsFromSeconds(Read(p, kSeconds));
@@ -110,15 +121,6 @@ void ConvertSeconds(Program& p) {
     FillMainBoxes(p, *digits);
     TakeHemispheres(p, kSecondsSides);
     Empty(p, kSeconds);
-}
-
-// Typed in another format, and not converted yet.
-bool IsPositionWaiting(Program& p) {
-    QString typed;
-    for (BoxRun run : {kSeconds, kDecimalLat, kDecimalLon}) {
-        for (int place = 0; place < run.Count(); ++place) typed += run.At(p, place).Text();
-    }
-    return p.ui[ctl::OtherFormats].Visible() && !typed.trimmed().isEmpty();
 }
 
 void ShowOtherFormats(Program& p, bool shown) {
@@ -151,8 +153,8 @@ void Cancel(Program& p) {
 
 void ApplyTypedMarkPosition(Program& p) {
     if (!IsMarkPanelOpen(p)) return;
-    if (IsPositionWaiting(p)) {
-        common::Tell(p, tr("The position in the other format does not count yet. Press Convert, or Reset."));
+    if (p.ui[ctl::OtherFormats].Visible() && HasTyped(p, {kSeconds, kDecimalLat, kDecimalLon})) {
+        common::Tell(p, tr("The position in the other format does not count yet. Press Convert or Reset below it."));
         return;
     }
     const TypedPosition typed =

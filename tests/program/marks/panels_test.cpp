@@ -444,7 +444,7 @@ TEST_F(Marks, OkTakesNoPositionForAnotherThatWaitsToBeConverted) {
     d.Click(ctl::TypedPositionOkButton);
     EXPECT_TRUE(Asks("Press Convert"));
     d.Answer(true);
-    d.Click(ctl::ConvertDecimalButton);
+    for (int press = 0; press < 2; ++press) d.Click(ctl::ConvertDecimalButton);
     d.Click(ctl::TypedPositionOkButton);
     d.Click(ctl::MarkOkButton);
     EXPECT_EQ(Stored("A")->Lat, 59'500'000);
