@@ -1,5 +1,7 @@
 #include "program/marks/editor/mark_editor.h"
 
+#include <algorithm>
+
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/layout/chart_area.h"
@@ -85,6 +87,7 @@ MarkRecord TypedMark(Program& p) {
     mark.ShowName = p.ui[ctl::ShowThisMarkName].Checked();
     mark.ShowComments = p.ui[ctl::ShowThisMarkComments].Checked();
     mark.TransparentText = false;
+    std::ranges::stable_partition(mark.Pictures, [](const QString& picture) { return !picture.isEmpty(); });
     return mark;
 }
 
@@ -178,7 +181,8 @@ void Ok(Program& p) {
 
     const MarkRecord before = *stored;
     const bool renamed = name != before.Name;
-    const bool zoneCut = IsRadiusCut(p.ui[ctl::MarkAlarmRadius].Text(), p.ui[ctl::MarkRadiusUnit].Index());
+    const bool zoneCut =
+        !IsRadiusAsStored(p) && IsRadiusCut(p.ui[ctl::MarkAlarmRadius].Text(), p.ui[ctl::MarkRadiusUnit].Index());
     *stored = TypedMark(p);
     stored->File = before.File;  // a full disk may have taken it only since the editor was opened
     const bool saved = renamed ? FolderOf(p).SaveRenamed(*stored) : FolderOf(p).Save(*stored);

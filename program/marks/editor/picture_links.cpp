@@ -39,13 +39,6 @@ void Open(Program& p) {
     list.SetItems(pictures).SetIndex(p.panels.pictureIndex);  // which previews it
 }
 
-// The links close up, so that the empty ones come last.
-void Accept(Program& p) {
-    auto& links = EditCopy(p).Pictures;
-    std::stable_partition(links.begin(), links.end(), [](const QString& picture) { return !picture.isEmpty(); });
-    p.ui[ctl::MarkPictureLinks].Hide();
-}
-
 void Cancel(Program& p) {
     EditCopy(p).Pictures = p.Local<LinksBefore>().links;
     p.ui[ctl::MarkPictureLinks].Hide();
@@ -55,7 +48,7 @@ void Cancel(Program& p) {
 
 void ConnectPictureLinks(Program& p) {
     p.ui[ctl::MarkPicturesButton].OnClick([&p] { Open(p); });
-    p.ui[ctl::PictureLinksOkButton].OnClick([&p] { Accept(p); });
+    p.ui[ctl::PictureLinksOkButton].OnClick([&p] { p.ui[ctl::MarkPictureLinks].Hide(); });
     p.ui[ctl::PictureLinksCancelButton].OnClick([&p] { Cancel(p); });
     for (int link = 0; link < kPictureCount; ++link) {
         p.ui[ctl::MarkEditorButtons[ctl::AddPictureLink1.index + link]].OnClick(

@@ -717,6 +717,13 @@ TEST_F(Marks, PictureLinksCloseUpAndCancelBringsThemBack) {
          {ctl::MarkPicturesButton, ctl::RemovePictureLink1, ctl::PictureLinksCancelButton, ctl::MarkOkButton})
         d.Click(button);
     EXPECT_THAT(Stored("A")->Pictures, ElementsAre("Demo_Picture_5.jpg", "", ""));
+    Edit("A");
+    d.Click(ctl::MarkPicturesButton);
+    d.ClickRow(ctl::PictureFileList, 0);
+    for (ControlId button : {ctl::AddPictureLink2, ctl::RemovePictureLink1}) d.Click(button);
+    d.Do([this] { SettleMarkPanel(d.P()); });  // as by a click on another waypoint
+    d.Answer(true);
+    EXPECT_TRUE(Stored("A")->HasPicture());
 }
 
 TEST_F(Marks, TheViewersButtonsKeepToTheMarkWhosePicturesWereOpened) {
