@@ -30,7 +30,8 @@ void SearchAgain(Program& p) {
 
 void RenewRadiusText(Program& p) {
     const QString origin = p.ui[ctl::SearchFromBoat].Checked() ? tr(" from boat position") : tr(" from chart center");
-    p.ui[ctl::SearchRadiusText].SetCaption("< " + p.ui[ctl::SearchRadius].Text() + origin);
+    p.ui[ctl::SearchRadiusText].SetCaption("< " + SavedRadiusText(SearchRadius(p.ui[ctl::SearchRadius].Text())) +
+                                           origin);
 }
 
 // Keywords start no search by themselves, so the advanced part has the Search button.

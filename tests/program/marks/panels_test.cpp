@@ -814,7 +814,7 @@ TEST_F(Marks, ATypedRadiusIsSearchedWithEnter) {
     EXPECT_THAT(list.Texts(), testing::Contains("NEAR"));
     d[ctl::SearchRadius].SetText("3");
     d.Press(ctl::SearchButton);
-    EXPECT_EQ(d[ctl::SearchRadiusText].Caption(), "< 3 from boat position");
+    EXPECT_EQ(d[ctl::SearchRadiusText].Caption(), "< 3 N.m. from boat position");
 
     for (int i = 0; i < 500; ++i) S().Append(S().markRecords.back());
     d.Do([this] { d[ctl::SearchRadius].SetText("99").SetFocus(); });
