@@ -90,10 +90,10 @@ void ShowNewFiles(Program& p) {
     }
 }
 
-// The change of day closes the logbook panel. It waits for a note there, as long as the track has room.
+// The change of day closes the logbook panel.
 bool IsNoteBeingTyped(const Program& p) {
-    if (!p.ui[ctl::LogbookPanel].Visible() || p.tracks.pointCount >= kTrackCapacity) return false;
-    return p.ui[ctl::ManualLogEntry].Visible() || p.ui[ctl::RemarkText].HasFocus() || RowOfTypedRemark(p);
+    return p.ui[ctl::LogbookPanel].Visible() &&
+           (p.ui[ctl::ManualLogEntry].Visible() || p.ui[ctl::RemarkText].HasFocus() || RowOfTypedRemark(p));
 }
 
 void ChangeDay(Program& p) {
@@ -169,7 +169,7 @@ void MeasureVoyage(Program& p) {
     if (!p.tracks.recording || p.tracks.pointCount <= 1) return;
     Recorder recorder = RecorderOf(p);
     recorder.Measure(p.navigation.Boat(), KnownSpeed(p.navigation));
-    if (recorder.IsDayOver() && !IsNoteBeingTyped(p)) ChangeDay(p);
+    if (recorder.IsFull() || (recorder.IsDayOver() && !IsNoteBeingTyped(p))) ChangeDay(p);
 }
 
 void SaveRecording(Program& p) {

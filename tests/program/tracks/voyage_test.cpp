@@ -197,6 +197,19 @@ TEST_F(Voyage, TheDayChangesOnceANoteIsWritten) {
     EXPECT_TRUE(d.RunUntil([this] { return Tracks().trackFile == "2024_06_22_1.ntr"; }, 5));
 }
 
+TEST_F(Voyage, ANoteForWhichTheLogbookHasNoRoomOpensTheNextOne) {
+    RecordUpTo(2);
+    while (Tracks().logEntryCount < kLogCapacity) d.Press(ctl::ManualLogOkButton);
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    d.Click(ctl::NewLogEntryButton);
+    d.Type("Reef ");
+    d.Run(2);
+    d.Type("in main");
+    d.Click(ctl::ManualLogOkButton);
+    EXPECT_EQ(store.ReadLogbook(kToday).size(), kLogCapacity);
+    EXPECT_EQ(store.ReadLogbook("2024_06_21_2").back().Remark, "Reef in main");
+}
+
 TEST_F(Voyage, AFewPointsAreAskedAboutAfterAChangeOfDayOrATypedRemark) {
     const auto stopAsks = [this] {
         ToggleRecording();
