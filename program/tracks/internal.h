@@ -34,7 +34,9 @@ void HideLogbook(Program& p);
 
 // RecordTrackPoint, with an entry that the user typed.
 void RecordStep(Program& p, const std::optional<ManualEntry>& manual);
-// Logs the manual entry that the user has begun, if any, before its logbook ends.
+// A manual entry has a text, and is not logged yet.
+bool IsEntryBegun(const Program& p);
+// Logs it, if there is one, before its logbook ends.
 void LogTypedEntry(Program& p);
 // Adds the row of the newest entry, if the panel shows the logbook being written.
 void ShowNewLogEntry(Program& p);

@@ -73,9 +73,12 @@ void MakeManualEntry(Program& p) {
 
 }  // namespace
 
+bool IsEntryBegun(const Program& p) {
+    return p.ui[ctl::ManualLogEntry].Visible() && !TypedText(p, ctl::ManualLogText).trimmed().isEmpty();
+}
+
 void LogTypedEntry(Program& p) {
-    if (p.ui[ctl::ManualLogEntry].Visible() && !TypedText(p, ctl::ManualLogText).trimmed().isEmpty())
-        RecordManualEntry(p);
+    if (IsEntryBegun(p)) RecordManualEntry(p);
 }
 
 void HideLogbook(Program& p) {

@@ -127,7 +127,7 @@ void StartRecording(Program& p) {
 }
 
 bool IsWorthKeeping(const Program& p) {
-    return p.tracks.pointCount > kMostPointsDroppedUnasked || p.tracks.worthKeeping;
+    return p.tracks.pointCount > kMostPointsDroppedUnasked || p.tracks.worthKeeping || IsEntryBegun(p);
 }
 
 void StopRecording(Program& p) {

@@ -245,6 +245,17 @@ TEST_F(Voyage, AFewPointsAreAskedAboutAfterAChangeOfDayOrATypedRemark) {
     EXPECT_FALSE(stopAsks());
 }
 
+TEST_F(Voyage, TheQuestionSaysWhetherAShortTrackIsKept) {
+    RecordUpTo(2);
+    for (const char* typed : {"", "Reef in main"}) {
+        d.Key({.code = 'L', .shift = true});
+        d.Type(typed);
+        d.Do([this] { menu::DoCommand(d.P(), menu::Command::ToggleRecording); });
+        EXPECT_EQ(Asks("is not kept"), typed == QString());
+        d.Answer(false);
+    }
+}
+
 TEST_F(Voyage, AnEntryThatIsBeingTypedIsLoggedWhenTheRecordingEnds) {
     const std::function<void()> ends[] = {[this] { ToggleRecording(); },
                                           [this] { d.Do([this] { d.P().ui.RequestClose(); }); }};
