@@ -128,7 +128,7 @@ void ChartPointer::RenewReadout(QPoint at) {
 
 void ChartPointer::HoldTick() {
     const double held = p.clock.SecondsSince(state.holdStartedAt);
-    if (state.markTypeHoldPending || state.dataBoxSetHoldPending) {
+    if (state.heldMarkType || state.dataBoxSetHoldPending) {
         if (held > kRenameHoldSeconds) AskForNewName(p);
     } else if (held > kChartHoldSeconds && gesture_ && !common::IsQuestionShown(p)) {
         p.holdTimer.Stop();

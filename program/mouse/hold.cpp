@@ -10,14 +10,14 @@
 namespace zarvo::mouse {
 
 void AskForNewName(Program& p) {
-    const bool markType = p.mouse.markTypeHoldPending;
+    const std::optional<int> markType = p.mouse.heldMarkType;
     common::EndRenameHold(p);
     if (markType) {
-        const int type = p.marks.selectedMarkType;
-        common::AskForName(p, {.prompt = tr("Change name on this type of Waypoint\n(max 10 characters)"),
-                               .proposal = marks::MarkTypeName(p, type),
-                               .bytes = marks::kTypeNameLength,
-                               .onOk = [&p, type](const QString& name) { marks::RenameMarkType(p, type, name); }});
+        common::AskForName(
+            p, {.prompt = tr("Change name on this type of Waypoint\n(max 10 characters)"),
+                .proposal = marks::MarkTypeName(p, *markType),
+                .bytes = marks::kTypeNameLength,
+                .onOk = [&p, type = *markType](const QString& name) { marks::RenameMarkType(p, type, name); }});
     } else {
         common::AskForName(p, {.prompt = tr("Change name on frameset %1").arg(p.instruments.dataBoxSet),
                                .proposal = p.ui[ctl::DataBoxSetName].Caption(),

@@ -85,7 +85,7 @@ void AwaitName(Program& p);
 void ConnectNameBox(Program& p);
 // A press on a mark-type icon or on the data boxes' title: held for a second, it asks for a new
 // name. The release ends the hold.
-void StartMarkTypeHold(Program& p);
+void StartMarkTypeHold(Program& p, int type);
 void StartDataBoxSetHold(Program& p);
 void EndRenameHold(Program& p);
 

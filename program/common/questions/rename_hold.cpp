@@ -5,20 +5,26 @@
 namespace zarvo::common {
 namespace {
 
-void StartRenameHold(Program& p, bool& pending) {
-    pending = true;
+void StartRenameHold(Program& p) {
     p.mouse.holdStartedAt = p.clock.Now();
     p.holdTimer.Start();
 }
 
 }  // namespace
 
-void StartMarkTypeHold(Program& p) { StartRenameHold(p, p.mouse.markTypeHoldPending); }
+void StartMarkTypeHold(Program& p, int type) {
+    p.mouse.heldMarkType = type;
+    StartRenameHold(p);
+}
 
-void StartDataBoxSetHold(Program& p) { StartRenameHold(p, p.mouse.dataBoxSetHoldPending); }
+void StartDataBoxSetHold(Program& p) {
+    p.mouse.dataBoxSetHoldPending = true;
+    StartRenameHold(p);
+}
 
 void EndRenameHold(Program& p) {
-    p.mouse.markTypeHoldPending = p.mouse.dataBoxSetHoldPending = false;
+    p.mouse.heldMarkType.reset();
+    p.mouse.dataBoxSetHoldPending = false;
     p.holdTimer.Stop();
 }
 

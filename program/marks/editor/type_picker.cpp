@@ -27,8 +27,7 @@ void DressIcon(Program& p, ControlId icon, ControlId shape, int type) {
 
 void Press(Program& p, int type) {
     if (common::IsPopupShown(p)) return;
-    p.marks.selectedMarkType = type;
-    common::StartMarkTypeHold(p);
+    common::StartMarkTypeHold(p, type);
     common::PlaySound(p, SoundName::Shutter);
 }
 
@@ -44,7 +43,7 @@ void Choose(Program& p, int type) {
 }
 
 void ShowTip(Program& p, const Control& icon, int type) {
-    if (p.mouse.markTypeHoldPending) return;
+    if (p.mouse.heldMarkType) return;
     const int top = icon.ScreenPlace().top() - p.ui[ctl::MarkEditor].Top() + kTipBelowIconTop;
     p.ui[ctl::MarkTypeTip].SetText(MarkTypeName(p, type)).SetTop(top).Show().Raise();
 }

@@ -33,8 +33,6 @@ struct State {
     int markSymbolSize = 0;  // 0 to 4
     bool waypointMode = false;
 
-    int selectedMarkType = GeneralMark;
-
     bool waypointManagerOpen = false;
     bool waypointSearchActive = false;
     std::vector<SavedSearchRecord> savedSearches;

@@ -48,7 +48,7 @@ struct State {
     // Holds.
     Stamp holdStartedAt{};
     bool holdZoomActive = false;
-    bool markTypeHoldPending = false;
+    std::optional<int> heldMarkType;  // its icon is pressed, which may become its renaming
     bool dataBoxSetHoldPending = false;
 
     // What the pointer is over. The boat and the crossing of two search-and-rescue bearings count beside the object.
