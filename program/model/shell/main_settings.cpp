@@ -7,6 +7,7 @@
 #include "program/model/common/units.h"
 #include "program/model/navigation/anchor_range.h"
 #include "program/model/shell/positional_text.h"
+#include "program/model/tracks/records.h"
 
 namespace zarvo::shell {
 namespace {
@@ -40,7 +41,6 @@ constexpr const char* kViewAheadOn = "O";  // the letter
 constexpr int kLastStoredRoutePoint = 999;
 constexpr int kUsualAnchorFilter = 20;
 constexpr float kLeastBearingSpeed = 0.5F, kMostBearingSpeed = 50;
-constexpr int kLogIntervals[] = {5, 10, 15, 30, 60};  // minutes
 
 constexpr std::pair<Field, bool MainSettings::*> kFlags[] = {
     {{15}, &MainSettings::windWindowOpen},
@@ -101,7 +101,7 @@ QPoint Place(const PositionalText& text, Field left, Field top) {
     return QPoint(text.Whole(left), text.Whole(top)) * kTwipsPerPixel;
 }
 
-bool IsLogInterval(int minutes) { return std::ranges::count(kLogIntervals, minutes) > 0; }
+bool IsLogInterval(int minutes) { return std::ranges::count(tracks::kLogIntervals, minutes) > 0; }
 
 std::optional<int> LogInterval(const QString& stored) {
     const int minutes = stored.toInt();

@@ -3,6 +3,7 @@
 
 #include <QDateTime>
 #include <QString>
+#include <array>
 
 #include "platform/core/types.h"
 #include "program/model/navigation/position_source.h"
@@ -13,6 +14,7 @@ inline constexpr int kTrackCapacity = 9000;       // points of a recording
 inline constexpr int kLongTrackCapacity = 18000;  // points of a merged track
 inline constexpr int kLogCapacity = 300;          // entries of a logbook
 inline constexpr int kConvertedLogCapacity = 720;
+inline constexpr std::array kLogIntervals{5, 10, 15, 30, 60};  // minutes between automatic entries, as offered
 inline constexpr int kRemarkLength = 200;
 inline constexpr int kWindDirectionLength = 6;
 

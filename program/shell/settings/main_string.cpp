@@ -30,12 +30,6 @@ struct Carried {
     float simulatorSpeed = 0;        // search-and-rescue mode stops the boat, and leaves it alone
 };
 
-constexpr std::pair<int, ControlId> kLogIntervalOptions[] = {{5, ctl::LogEvery5Minutes},
-                                                             {10, ctl::LogEvery10Minutes},
-                                                             {15, ctl::LogEvery15Minutes},
-                                                             {30, ctl::LogEvery30Minutes},
-                                                             {60, ctl::LogEvery60Minutes}};
-
 constexpr std::pair<chart::DepthUnit, ControlId> kDepthUnitOptions[] = {{chart::DepthUnit::Metres, ctl::DepthMeters},
                                                                         {chart::DepthUnit::Feet, ctl::DepthFeet},
                                                                         {chart::DepthUnit::Fathoms, ctl::DepthFathoms}};
@@ -163,10 +157,10 @@ void ApplyRoute(Program& p, const MainSettings& s) {
     SetOption(p, route.xteWarningOn, ctl::CrossTrackOption, s.xteWarning);
     SetOption(p, route.showAutopilotMessages, ctl::AutopilotMessages, s.autopilotMessages);
     if (s.sendGpsToAutopilot) SetOption(p, route.sendGpsToAutopilot, ctl::SendGpsData, true);
-    for (const auto& [minutes, option] : kLogIntervalOptions) {
-        if (s.logInterval != minutes) continue;
-        p.tracks.logIntervalMinutes = minutes;
-        Tick(p, option);
+    for (std::size_t option = 0; option < tracks::kLogIntervals.size(); ++option) {
+        if (s.logInterval != tracks::kLogIntervals[option]) continue;
+        p.tracks.logIntervalMinutes = *s.logInterval;
+        Tick(p, ctl::LogIntervals[option]);
     }
 }
 

@@ -10,8 +10,6 @@
 namespace zarvo::tracks {
 namespace {
 
-// By option.
-constexpr std::array kLogIntervals{5, 10, 15, 30, 60};
 constexpr int kPointerBesideOk = 4;
 
 void OfferCsvExport(Program& p) {
