@@ -15,7 +15,6 @@ using common::Wording;
 using text::Fixed;
 
 constexpr double kWholeMilesFrom = 10, kLargestVariation = 70;
-constexpr int kNoon = 12;
 constexpr int kHourMinuteLength = 5, kWithSecondsLength = 8;  // "hh:mm" and "hh:mm:ss"
 constexpr int kTimeInUtcText = 6;
 
@@ -82,11 +81,9 @@ Shown Arrival(const Readings& r, const WayTo& way) {
     if (r.routeCount == 0) return NoRoute();
     if (!HasTime(way.arrival)) return {way.arrival, "", true};
     const QString days = way.days > 0 ? QString::number(way.days) + "d-" : QString();
-    QString time = way.arrival.left(kHourMinuteLength);
-    if (!r.twelveHours) return {days + time, "", true};
-    const int hour = time.left(2).toInt();
-    time.replace(0, 2, QString::number(hour % kNoon == 0 ? kNoon : hour % kNoon));
-    return {days + time, hour >= kNoon ? "PM" : "AM", true};
+    if (!r.twelveHours) return {days + way.arrival, "", true};
+    const QTime time = QTime::fromString(way.arrival, "HH:mm");
+    return {days + time.toString("h:mm AP").section(' ', 0, 0), time.toString("AP"), true};
 }
 
 Shown WindAngle(const Readings& r, int Wind::* angle) {

@@ -15,15 +15,11 @@ namespace {
 
 constexpr int kActiveRemarkLength = 60;
 constexpr int kStoredRemarkLength = 80;  // at least
-constexpr int kNoon = 12;
 
 using common::OneLine;
 
 QString TimeText(QTime time, bool twelveHours) {
-    const int hour = std::max(time.hour(), 0), minute = std::max(time.minute(), 0);
-    if (!twelveHours) return QString::asprintf("%d:%02d", hour, minute);
-    return QString::asprintf("%d:%02d %s", hour % kNoon == 0 ? kNoon : hour % kNoon, minute,
-                             hour >= kNoon ? "PM" : "AM");
+    return (time.isValid() ? time : QTime(0, 0)).toString(twelveHours ? "h:mm AP" : "h:mm");
 }
 
 float WindSpeedOf(const LogbookRecord& entry, bool inMs) {
