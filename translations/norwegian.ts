@@ -8450,8 +8450,8 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Beholder koblingene. De lagres sammen med merket.</translation>
     </message>
     <message>
-        <source>Goes back to the waypoint.</source>
-        <translation>Går tilbake til merket.</translation>
+        <source>Goes back to the waypoint, and leaves its links as they were.</source>
+        <translation>Går tilbake til merket, og lar koblingene være som de var.</translation>
     </message>
     <message>
         <source>Type one digit in each box.</source>
@@ -10079,6 +10079,10 @@ Port %1 er fortsatt i bruk.</translation>
     <message>
         <source>Saves the port, the limits and your MMSI. A port that works makes way only for one where AIS data arrive.</source>
         <translation>Lagrer porten, grensene og ditt MMSI-nummer. En port som virker, byttes bare ut med en der det kommer AIS-data.</translation>
+    </message>
+    <message>
+        <source>The width of the track&apos;s line and points. They grow as you zoom in.</source>
+        <translation>Bredden på sporets linje og punkter. De vokser når du zoomer inn.</translation>
     </message>
 </context>
 </TS>
