@@ -2570,10 +2570,6 @@ Søk &amp; Redning.</translation>
         <translation>Vis &amp;båtens spor</translation>
     </message>
     <message>
-        <source>No track to show. Tracking is off.</source>
-        <translation>Logging er ikke startet.</translation>
-    </message>
-    <message>
         <source>Hide the track while still keep tracking</source>
         <translation>Skjul båtens spor, men fortsett loggingen.</translation>
     </message>

@@ -49,7 +49,7 @@ void ShowOldTrack(Program& p, const QString& stem, TrackPoints points) {
     tracks.oldTrackName = IsRecordedName(stem) ? stem.left(kDateLength) : stem;
     tracks.oldTrackNumber = TripNumber(stem);
     tracks.oldTrackLabel = DateLabel(tracks.oldTrackName);
-    tracks.showOldTrack = tracks.oldTrackLoaded = true;
+    tracks.showOldTrack = true;
     tracks.oldTrackIsEndedDay = false;
 }
 

@@ -32,7 +32,6 @@ void FindTracks(Program& p) {
 
 void CloseOldTrack(Program& p) {
     p.tracks.showOldTrack = false;
-    p.tracks.oldTrackLoaded = false;
     p.ui[ctl::TrackReplayPanel].Hide();
     chart::RedrawInFull(p);
     BuildMenu(p);
@@ -67,7 +66,7 @@ void ReplayOldTrack(Program& p) {
     if (PutTutorialAside(p)) common::ArrangeRightPanels(p);
     p.ui[ctl::MenuHelpLine].SetCaption("");
     instruments::ShowDataBoxes(p);
-    if (!p.tracks.oldTrackLoaded) return;
+    if (!p.tracks.showOldTrack) return;
 
     if (p.ui[ctl::AisWatchPanel].Visible()) ais::CloseAisWatchPanel(p);
     ShowReplayPanel(p);
@@ -118,15 +117,6 @@ constexpr std::pair<ControlId, void (*)(Program&)> kLogbookMenu[] = {
     {ctl::StopLoggingLabel, StopRecording},
 };
 
-QString OwnTrackCaption(const MenuFacts& f) {
-    return f.tracking && f.trackShown ? tr("Hide &Track") : tr("Show &Track");
-}
-
-QString OwnTrackHelp(const MenuFacts& f) {
-    if (!f.tracking) return tr("No track to show. Tracking is off.");
-    return f.trackShown ? tr("Hide the track while still keep tracking") : tr("Show the track on the chart");
-}
-
 }  // namespace
 
 Menu LogMenu(const MenuFacts& f) {
@@ -134,8 +124,9 @@ Menu LogMenu(const MenuFacts& f) {
             .buttons = {{.caption = f.tracking ? tr("&Stop Track / Log") : tr("&Start Track / Log"),
                          .help = f.tracking ? tr("Stop tracking this voyage") : tr("Start tracking this voyage"),
                          .action = StartOrStopRecording},
-                        {.caption = OwnTrackCaption(f),
-                         .help = OwnTrackHelp(f),
+                        {.caption = f.trackShown ? tr("Hide &Track") : tr("Show &Track"),
+                         .help = f.trackShown ? tr("Hide the track while still keep tracking")
+                                              : tr("Show the track on the chart"),
                          .letters = {'B', 'T'},
                          .action = Do<Command::ToggleOwnTrack>,
                          .offer = When(f.tracking)},
@@ -148,16 +139,16 @@ Menu LogMenu(const MenuFacts& f) {
                          .help = tr("Close the old track"),
                          .letters = {'H', 'L'},
                          .action = CloseOldTrack,
-                         .offer = When(f.oldTrackLoaded)},
+                         .offer = When(f.oldTrackShown)},
                         {.caption = tr("&Replay Old Track"),
                          .letters = {'E', 'O'},
                          .action = ReplayOldTrack,
-                         .offer = ByLetterWhen(f.oldTrackLoaded),
+                         .offer = ByLetterWhen(f.oldTrackShown),
                          .command = Command::ReplayOldTrack},
                         {.caption = tr("&Create Track Route"),
                          .letters = {'P', 'R'},
                          .action = CreateTrackRoute,
-                         .offer = ByLetterWhen(f.oldTrackLoaded)},
+                         .offer = ByLetterWhen(f.oldTrackShown)},
                         {.caption = tr("&Delete Log Files"),
                          .letters = {'R', 'C'},
                          .action = DeleteLogFiles,

@@ -28,7 +28,7 @@ struct MenuFacts {
 
     bool tracking = false;
     bool trackShown = false;
-    bool oldTrackLoaded = false;
+    bool oldTrackShown = false;
 
     bool aisReceiving = false;
     bool aisSimulator = false;

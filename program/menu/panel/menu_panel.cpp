@@ -36,7 +36,7 @@ MenuFacts GatherFacts(Program& p) {
         .selectedMarkHasPicture = mark && mark->HasPicture(),
         .tracking = p.tracks.recording,
         .trackShown = p.tracks.showTrack,
-        .oldTrackLoaded = p.tracks.oldTrackLoaded,
+        .oldTrackShown = p.tracks.showOldTrack,
         .aisReceiving = p.ais.portOpen,
         .aisSimulator = p.ais.demoFeedOn,
         .aisShown = p.ais.showOnChart,

@@ -58,7 +58,6 @@ struct State : Recording {
     QString lastTrackFile;  // its file name, kept in "SistePos.pos"
     std::vector<TrackPointRecord> oldTrackPoints;
     int trackCapacity = kTrackCapacity;  // 18000 while a longer track is loaded
-    bool oldTrackLoaded = false;
     bool showOldTrack = false;
     bool oldTrackIsEndedDay = false;  // put there by the change of day, not by the user
     QString oldTrackName;             // its stem without the trip number

@@ -134,7 +134,7 @@ void StopRecording(Program& p) {
     State& tracks = p.tracks;
     if (!tracks.recording) return;
     LogTypedEntry(p);
-    if (tracks.oldTrackIsEndedDay) tracks.showOldTrack = tracks.oldTrackLoaded = false;
+    if (tracks.oldTrackIsEndedDay) tracks.showOldTrack = false;
     tracks.lastTrackFile.clear();
     if (IsWorthKeeping(p)) {
         AskToKeepFiles(p);

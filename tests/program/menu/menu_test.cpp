@@ -193,7 +193,7 @@ TEST_F(Menus, NoButtonDoesHarmWhenWhatItWorksOnIsGone) {
             p.routes.Replace({});
             p.routes.selectedPoint = 7;
             p.marks.currentMark = 99;
-            p.tracks.oldTrackLoaded = true;
+            p.tracks.showOldTrack = true;
             d.Do([&] { PressButton(p, menu, index); });
             for (int asked = 0; asked < 3 && d.QuestionOpen(); ++asked) d.Answer(true);
             if (d[ctl::FormLocalTimeOffset::Window].Visible())

@@ -29,7 +29,7 @@ TEST(MenuTables, OfferTheButtonsThatFitTheMoment) {
         {MenuState::Route, {}, "&New Route|&Find Routes|Route &Settings|&Import Route"},
         {MenuState::Log, {}, "&Start Track / Log|Find Tracks|Show Log &Books|Log Sett&ings"},
         {MenuState::Log,
-         {.tracking = true, .trackShown = true, .oldTrackLoaded = true},
+         {.tracking = true, .trackShown = true, .oldTrackShown = true},
          "&Stop Track / Log|Hide &Track|Find Tracks|Close &Old Track|Show Log &Books|Log Sett&ings"},
         {MenuState::Ais, {.followingVessel = true}, "Start &AIS|Se&ttings"},
         {MenuState::Ais,
@@ -47,7 +47,7 @@ TEST(MenuTables, OfferTheButtonsThatFitTheMoment) {
 
 TEST(MenuTables, EachUnderlinedLetterPressesItsButton) {
     using enum MenuState;
-    const MenuFacts facts{.hasRoute = true, .selectedMarkHasPicture = true, .tracking = true, .oldTrackLoaded = true};
+    const MenuFacts facts{.hasRoute = true, .selectedMarkHasPicture = true, .tracking = true, .oldTrackShown = true};
     for (const MenuState state :
          {Main, Chart, Waypoint, Route, Log, Autopilot, Ais, Help, RoutePointPopup, MarkPopup, Picture}) {
         const Menu menu = MenuFor(state, facts);
@@ -76,7 +76,7 @@ TEST(MenuTables, ALetterReachesWhatIsShownOrHasNoOtherWayIn) {
         {MenuState::Ais, 'S', {.demoChart = true}, "&Start simulator"},
         {MenuState::MarkPopup, 'P', {}},
         {MenuState::Log, 'A', {}},
-        {MenuState::Log, 'R', {.oldTrackLoaded = true}, "&Create Track Route"},
+        {MenuState::Log, 'R', {.oldTrackShown = true}, "&Create Track Route"},
         {MenuState::Log, 'C', {}, "&Delete Log Files"},
         {MenuState::Log, 'R', {}},
         {MenuState::Help, '1', {}, "Show KeyHelp"},
