@@ -31,7 +31,7 @@ void PaintTrack(Canvas& canvas, std::span<const TrackPointRecord> points, const 
                at->y() > -margin.height() && at->y() < canvas.Height() + margin.height();
     };
     const auto stroke = [&](QPoint from, QPoint to, int width) {
-        canvas.pen = {style.colour, std::max(width * style.width / kUsualTrackWidth, 1)};
+        canvas.pen = {style.colour, std::max(width + style.width - kUsualTrackWidth, 1)};
         canvas.Line(from, to);
     };
 

@@ -315,7 +315,7 @@ TEST_F(Voyage, ATrackIsAsWideAsItsUserWants) {
         }
         return count;
     };
-    EXPECT_GT(pixelsAtWidth(6), 1.5 * pixelsAtWidth(3));
+    for (int width = 1; width < 8; ++width) EXPECT_LT(pixelsAtWidth(width), pixelsAtWidth(width + 1)) << width;
 }
 
 TEST_F(Voyage, AnEmptyTrackIsNotShown) {
