@@ -21,6 +21,7 @@ std::optional<Position> PickSelectedMark(Program& p, const QString& verb) {
         common::Tell(p, tr("You must select only one Waypoint to %1.").arg(verb));
     } else if (const int index = MarkOfResultRow(p, rows[0])) {
         p.marks.currentMark = index;
+        ShowMarkType(p, p.marks.markRecords[index].Type, true);  // it stays in sight when the manager closes
         return p.marks.markRecords[index].Place();
     }
     return std::nullopt;

@@ -76,13 +76,8 @@ SearchCriteria ReadCriteria(const Program& p) {
     };
 }
 
-// What is searched for is also drawn.
-void ShowSearchedTypes(Program& p, const SearchCriteria& criteria) {
-    for (int type = 0; type < kMarkTypeCount; ++type) {
-        if (!criteria.types[type] || p.marks.IsTypeShown(type)) continue;
-        ShowMarkType(p, type, true);
-        p.chart.InvalidatePicture();
-    }
+void DrawSearchedTypes(Program& p, const SearchCriteria& criteria) {
+    if (std::exchange(p.marks.typesSearched, criteria.types) != criteria.types) p.chart.InvalidatePicture();
     chart::DrawTheChart(p);
 }
 
@@ -103,7 +98,7 @@ Keywords TypedKeywords(const Program& p) {
 void SearchWaypoints(Program& p) {
     Control& list = p.ui[ctl::SearchResultList].Clear();
     const SearchCriteria criteria = ReadCriteria(p);
-    ShowSearchedTypes(p, criteria);
+    DrawSearchedTypes(p, criteria);
     const auto hits = FindHits(p.marks.Marks(), criteria);
     if (!hits) {
         common::Tell(p,

@@ -28,7 +28,8 @@ struct State {
 
     std::array<QString, kMarkTypeCount> markTypeNames;
     bool showMarks = true;
-    std::array<bool, kMarkTypeCount> typesHidden{};
+    std::array<bool, kMarkTypeCount> typesHidden{};    // by the user
+    std::array<bool, kMarkTypeCount> typesSearched{};  // drawn all the same, as long as the manager is open
     bool showAllMarkNames = false;
     int markSymbolSize = 0;  // 0 to 4
     bool waypointMode = false;
@@ -51,7 +52,7 @@ struct State {
 
     int Count() const { return int(markRecords.size()) - 1; }
     std::span<const MarkRecord> Marks() const { return std::span(markRecords).subspan(1); }
-    bool IsTypeShown(int type) const { return IsMarkType(type) && !typesHidden[type]; }
+    bool IsTypeShown(int type) const { return IsMarkType(type) && (!typesHidden[type] || typesSearched[type]); }
     bool IsMark(int index) const { return index >= 1 && index <= Count(); }
     // Null when currentMark names no mark.
     MarkRecord* CurrentMark() { return IsMark(currentMark) ? &markRecords[currentMark] : nullptr; }
@@ -70,7 +71,10 @@ struct State {
     Position MobTrackPosition(int index) const { return mobTrack.At(index); }
 
     // The waypoint manager has gone, and its search with it.
-    void LeaveManager() { waypointManagerOpen = waypointSearchActive = false; }
+    void LeaveManager() {
+        waypointManagerOpen = waypointSearchActive = false;
+        typesSearched = {};
+    }
     // Esc: marks are neither placed nor managed any more.
     void Abandon() {
         waypointMode = false;

@@ -71,7 +71,7 @@ void GatherPanelsAndMarks(const Program& p, MainSettings& s) {
 
     s.allMarkNames = p.marks.showAllMarkNames;
     int type = 0;
-    for (bool& shown : s.markTypesShown) shown = p.marks.IsTypeShown(type++);
+    for (bool& shown : s.markTypesShown) shown = !p.marks.typesHidden[type++];
     s.markSymbolSize = p.marks.markSymbolSize;
     s.exportFormat = p.marks.exportFormat;
 }

@@ -362,6 +362,20 @@ TEST_F(Marks, ShowAllTicksTheTypesAgain) {
     EXPECT_TRUE(S().showMarks && S().IsTypeShown(marks::Marina) && d[ctl::ShowMarina].Checked());
 }
 
+TEST_F(Marks, ASearchDrawsHiddenTypesOnlyUntilItIsClosedUnlessOneIsPicked) {
+    Add("Rock");
+    for (const bool picked : {false, true}) {
+        ShowMarkType(d.P(), GeneralMark, false);
+        Menu(menu::Command::FindWaypoints);
+        EXPECT_TRUE(S().IsTypeShown(GeneralMark));
+        if (picked) d.ClickRow(ctl::SearchResultList, 0);
+        d.Click(ctl::WaypointManagerExitButton);
+        EXPECT_EQ(S().IsTypeShown(GeneralMark), picked);
+        const QPoint at = chart::PositionToPixel(d.P(), S().markRecords.back().Place());
+        EXPECT_EQ(chart::FindHitBox(d.P(), chart::HitType::Mark, at).has_value(), picked) << "drawn anew";
+    }
+}
+
 TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
     Menu(menu::Command::WaypointMode);
     const int before = S().Count();
