@@ -8486,8 +8486,8 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Plasserer merket på denne posisjonen.</translation>
     </message>
     <message>
-        <source>Choose between your waypoints, tracks and routes.</source>
-        <translation>Velg mellom merkene, sporene og rutene dine.</translation>
+        <source>Lists what you have stored: waypoints, tracks or routes, as chosen in the main menu.</source>
+        <translation>Viser det du har lagret: merker, spor eller ruter, som valgt i hovedmenyen.</translation>
     </message>
     <message>
         <source>Closes this panel and goes back to the chart.</source>
