@@ -59,8 +59,13 @@ std::optional<int> PointBeyond(const ActiveRoute& route, const Sighting& boat) {
     constexpr int kWellAstern = 110;
     const common::Leg toNext = common::CourseDistance(boat.place, route.NextPlace());
     if (!MakesWay(boat) || common::AngleDifference(toNext.course, boat.course) <= kWellAstern) return std::nullopt;
-    // No leg leads to the first point.
-    if (!HasLeg(route)) return BestLeg(route, boat, {1, route.pointCount}, kOnAnotherLeg);
+    if (!HasLeg(route)) {  // to the first point
+        // By where she left it: on a tack she is soon far off the leg that she has begun.
+        const Sighting there{route.leavesNextFrom.value_or(boat.place), boat.course, boat.knots, boat.at};
+        // A round trip also ends there.
+        const auto first = BestLeg(route, there, {2, std::min(2, route.pointCount)}, kOnAnotherLeg);
+        return first ? first : BestLeg(route, there, {3, route.pointCount}, kOnAnotherLeg);
+    }
     return CutsCorner(route, boat) ? std::optional(FollowingPoint(route)) : std::nullopt;
 }
 

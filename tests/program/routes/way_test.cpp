@@ -61,6 +61,10 @@ TEST(Way, TheFirstPointIsPassedAsideOnceSheSailsAlongTheRoute) {
     f = Follower(1);
     f.Sail({1, 0.2}, {1, 1});
     EXPECT_EQ(f.route.nextPoint, 1) << "no leg leads her way";
+    f = Follower(1, {{0, 0}, {0, 4}, {2, 0.3}, {0, 0}});
+    f.Sail({-0.05, -0.2}, {-0.05, 0});
+    f.Sail({-0.05, 0}, Place{-0.05, 0}.Towards(308, 1));
+    EXPECT_EQ(f.route.nextPoint, 2) << "on a tack, away from a harbour where a leg ends, too";
 }
 
 TEST(Way, TurnedRoundSheGoesToThePointThatShePassedLast) {
