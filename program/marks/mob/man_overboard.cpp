@@ -124,7 +124,6 @@ bool WritePlace(const Program& p, const MobSearch& search) {
 void SavePlaceAndKeptRoute(Program& p, MobSearch& search) {
     const routes::RouteStore store(p.shell.routeFolder);
     routes::ActiveRoute& kept = p.marks.routePutAside;
-    kept.needsSaving |= kept.pointCount > 0 && kept.routeName.isEmpty();
     // The file of an earlier search may be the only copy of the route that it kept.
     search.keptRouteSavedAs = kept.IsUnsaved() ? store.FreeName(routes::kSavedRouteName) : QString();
     search.routeName = FreeMobRouteName(p);

@@ -22,8 +22,7 @@ struct ManOverboardSearch : testing::Test {
         d.Start();
         const Position boat = p.navigation.Boat();
         for (Micro north : {5'000, 10'000, 15'000}) home.push_back(routes::PointAt({boat.lon, boat.lat + north}));
-        p.routes.Replace(home, 3);
-        p.routes.routeName.clear();
+        p.routes.Begin(home, 3);
     }
 
     void Press() {
