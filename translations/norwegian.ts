@@ -10080,5 +10080,13 @@ Port %1 er fortsatt i bruk.</translation>
         <source>The width of the track&apos;s line and points. They grow as you zoom in.</source>
         <translation>Bredden på sporets linje og punkter. De vokser når du zoomer inn.</translation>
     </message>
+    <message>
+        <source>No track is recorded in SAR mode.</source>
+        <translation>I SAR modus lagres ikke noe spor.</translation>
+    </message>
+    <message>
+        <source>There are no routes in SAR mode.</source>
+        <translation>I SAR modus finnes det ingen ruter.</translation>
+    </message>
 </context>
 </TS>

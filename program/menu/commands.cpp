@@ -131,7 +131,12 @@ void ToggleOwnTrack(Program& p) {
     chart::RedrawInFull(p);
 }
 
-void ToggleRecording(Program& p) { p.tracks.recording ? AskToStopRecording(p) : AskToStartRecording(p); }
+void ToggleRecording(Program& p) {
+    if (p.shell.searchAndRescueOn)
+        Tell(p, tr("No track is recorded in SAR mode."));
+    else
+        p.tracks.recording ? AskToStopRecording(p) : AskToStartRecording(p);
+}
 
 constexpr std::pair<Command, void (*)(Program&)> kCommands[] = {
     {Command::NewRoute, NewRoute},

@@ -136,7 +136,7 @@ void ConnectFunctionKeyBar(Program& p) {
     for (Control* hotSpot : p.ui.Elements(ctl::CornerHotSpots)) {
         hotSpot->OnHover([&p, hotSpot] { PointerInCorner(p, *hotSpot); });
         hotSpot->OnGotFocus([&p] {
-            if (!p.marks.mobActive) p.ui[ctl::MobCornerLabel].Show();
+            if (!p.marks.mobActive && !p.shell.searchAndRescueOn) p.ui[ctl::MobCornerLabel].Show();
         });
     }
     p.ui[ctl::MobCornerLabel].OnHover([&p] { PointerInCorner(p, p.ui[ctl::LeftCornerHotSpot]); });

@@ -183,11 +183,12 @@ constexpr Tool kTools[] = {
 bool IsOn(Program& p, const Tool& tool) { return tool.isOn != nullptr && tool.isOn(p); }
 bool SaysItsState(const Tool& tool) { return tool.whenOff.english != nullptr; }
 
-// Search and rescue keeps north up and has no routes.
+// Search and rescue keeps north up, and has neither routes nor a column for the cursor's panel.
 bool IsUsable(const Program& p, const Tool& tool) {
     switch (tool.index) {
         case kViewAhead:
         case kCourseUp:
+        case kCursorPanel:
         case kRoute:
         case kFindRoutes: return !p.shell.searchAndRescueOn;
         case kRouteNumbers: return !p.shell.searchAndRescueOn && p.routes.showLine;

@@ -92,8 +92,9 @@ bool MayStartSimulator(Program& p) {
         Tell(p, tr("You must run Zarvo in simulator mode without GPS and AIS receiver to run the AIS simulator."));
         return false;
     }
-    return routes::MayReplaceRoute(p) &&
-           (!p.routes.IsUnsaved() || Ask(p, "Start simulator?", routes::RouteWillBeLostText()));
+    return p.shell.searchAndRescueOn ||
+           (routes::MayReplaceRoute(p) &&
+            (!p.routes.IsUnsaved() || Ask(p, "Start simulator?", routes::RouteWillBeLostText())));
 }
 
 Flow StartOrStopSimulator(Program& p) {

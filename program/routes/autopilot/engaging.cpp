@@ -236,6 +236,10 @@ void TryToEngageAutopilot(Program& p) {
 }
 
 bool MayChangeRoute(Program& p, RouteChange kind) {
+    if (p.shell.searchAndRescueOn) {
+        common::Tell(p, tr("There are no routes in SAR mode."));
+        return false;
+    }
     if (p.routes.autopilotOn && !AutopilotGuard(p, kind)) return false;
     if (!p.marks.mobActive) return true;
     common::Tell(p, tr("The route cannot be changed during a M.O.B. search."));

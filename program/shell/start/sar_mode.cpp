@@ -31,7 +31,8 @@ void StopTheBoat(Program& p) {
 
 void SwitchOffSteeringControls(Program& p) {
     for (const ControlId off : {ctl::KeyF2, ctl::KeyF3, ctl::KeyF6, ctl::KeyF7, ctl::KeyF8, ctl::KeyF9, ctl::KeyF11,
-                                ctl::KeyF12, ctl::MobButton, ctl::GoToMarkButton}) {
+                                ctl::KeyF12, ctl::MobButton, ctl::GoToMarkButton, ctl::MaxViewAheadOption,
+                                ctl::NorthArrowOption, ctl::CursorPanelOption, ctl::VmgOption}) {
         p.ui[off].Enable(false);
     }
     for (const ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel}) {

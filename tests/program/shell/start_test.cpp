@@ -143,6 +143,28 @@ TEST(Start, TheSarQuestion) {
     }
 }
 
+TEST(Start, SarModeOffersOnlyWhatItHas) {
+    Driver d;
+    d.base.Write("aus.lib", "x");
+    d.Launch();
+    d.Key('Y');
+    d.Start();
+    for (const auto& [key, says] :
+         {std::pair{'E', "There are no routes"}, {'G', "There are no routes"}, {'T', "No track is recorded"}}) {
+        d.MouseMove(d.On(ctl::ChartPicture, {400, 500}));
+        d.Key({.code = key, .shift = true});
+        EXPECT_TRUE(d.Question().contains(says)) << key;
+        d.Key(key::kEscape);
+    }
+    d.Key({.code = 'D', .ctrl = true});
+    EXPECT_EQ(d.Question(), "") << "there are no data boxes to edit";
+    EXPECT_FALSE(d[ctl::CursorPanelOption].Enabled());
+    d.MouseMove(d[ctl::LeftCornerHotSpot].ScreenPlace().center());
+    d.Run(1);
+    EXPECT_TRUE(d[ctl::ShowMouseHelpFrame].Visible());
+    EXPECT_FALSE(d[ctl::MobCornerLabel].Visible());
+}
+
 TEST(Start, TheCursorPanelThatFollowsAQuestionIsFilledBeforeTheMouseMoves) {
     Driver d;
     d.base.Write("aus.lib", "x");
