@@ -62,9 +62,9 @@ std::optional<int> PointBeyond(const ActiveRoute& route, const Sighting& boat) {
     if (!HasLeg(route)) {  // to the first point
         // By where she left it: on a tack she is soon far off the leg that she has begun.
         const Sighting there{route.leavesNextFrom.value_or(boat.place), boat.course, boat.knots, boat.at};
-        // A round trip also ends there.
+        // Of a round trip the last leg lies there, too.
         const auto first = BestLeg(route, there, {2, std::min(2, route.pointCount)}, kOnAnotherLeg);
-        return first ? first : BestLeg(route, there, {3, route.pointCount}, kOnAnotherLeg);
+        return first ? first : BestLeg(route, boat, {3, route.pointCount}, kOnAnotherLeg);
     }
     return CutsCorner(route, boat) ? std::optional(FollowingPoint(route)) : std::nullopt;
 }
@@ -195,11 +195,12 @@ void ActiveRoute::See(const Boat& boat) {
 }
 
 Passed ActiveRoute::PassPoints(const Boat& boat, float radius, bool byHand) {
-    // By hand she may cut a corner by far. To dodge a ship she turns, too, but not for long.
+    // By hand she may cut a corner by far. To dodge a ship she turns, too, but comes hardly nearer to the point beyond.
     const std::optional<int> beyond = byHand ? PointBeyond(*this, boat.now) : std::nullopt;
     const Position from = leavesNextFrom.value_or(boat.now.place);
     leavesNextFrom = beyond ? std::optional(from) : std::nullopt;
-    if (beyond && MilesBetween(from, boat.now.place) > kOnAnotherLeg) GoOnTo(*beyond);
+    const auto milesToGo = [&](Position place) { return MilesBetween(place, PlaceOf(*beyond)); };
+    if (beyond && milesToGo(from) - milesToGo(boat.now.place) > kOnAnotherLeg) GoOnTo(*beyond);
     Passed passed;
     while (pointCount > 0 && !atEnd) {
         const bool inCircle = IsInArrivalCircle(*this, boat.now.place, radius);

@@ -65,6 +65,9 @@ TEST(Way, TheFirstPointIsPassedAsideOnceSheSailsAlongTheRoute) {
     f.Sail({-0.05, -0.2}, {-0.05, 0});
     f.Sail({-0.05, 0}, Place{-0.05, 0}.Towards(308, 1));
     EXPECT_EQ(f.route.nextPoint, 2) << "on a tack, away from a harbour where a leg ends, too";
+    f = Follower(1);
+    f.Sail({0.1, 0.05}, {1, 0.2});
+    EXPECT_EQ(f.route.nextPoint, 1) << "she sails abeam, round a pier";
 }
 
 TEST(Way, TurnedRoundSheGoesToThePointThatShePassedLast) {
