@@ -27,6 +27,21 @@ constexpr int kSavesCheckedEvery = 1000;  // milliseconds
 
 void CheckSaves(Program& p);
 
+struct Alarm {
+    MobTrack track;  // the way up to there
+    Stamp at;
+    bool hadFix = false;
+};
+
+Alarm AlarmNow(const Program& p) {
+    const tracks::State& recording = p.tracks;
+    const int count = recording.recording ? std::min<int>(recording.pointCount, recording.trackPoints.size() - 1) : 0;
+    std::vector<Position> points;
+    for (int number = 1; number <= count; ++number) points.push_back(recording.trackPoints[number].Place());
+    if (points.empty()) points.push_back(p.navigation.Boat());
+    return {MobTrack(p.navigation.recentPlaces.WayUntil(std::move(points))), p.clock.Now(), p.navigation.InGpsMode()};
+}
+
 struct MobSearch {
     explicit MobSearch(Program& p) : savesTimer(p.waiter, kSavesCheckedEvery, [&p] { CheckSaves(p); }) {}
 
@@ -34,6 +49,7 @@ struct MobSearch {
     QString keptRouteSavedAs;  // the file that is being written, if it needed one
     files::LateSaves saves;    // of the place and the kept route, as the search began
     Timer savesTimer;
+    Alarm pressed;  // at the last press of the button: an earlier one may have been a drop of water
     bool practice = false;
     navigation::RunModeBeforeSearch runMode;
 };
@@ -66,21 +82,6 @@ void PutRouteAside(Program& p) {
     LeaveChartMode(p);
     p.marks.routePutAside = p.routes;
     p.routes.Clear();
-}
-
-struct Alarm {
-    MobTrack track;  // the way up to there
-    Stamp at;
-    bool hadFix = false;
-};
-
-Alarm AlarmNow(const Program& p) {
-    const tracks::State& recording = p.tracks;
-    const int count = recording.recording ? std::min<int>(recording.pointCount, recording.trackPoints.size() - 1) : 0;
-    std::vector<Position> points;
-    for (int number = 1; number <= count; ++number) points.push_back(recording.trackPoints[number].Place());
-    if (points.empty()) points.push_back(p.navigation.Boat());
-    return {MobTrack(p.navigation.recentPlaces.WayUntil(std::move(points))), p.clock.Now(), p.navigation.InGpsMode()};
 }
 
 bool DisengageAutopilot(Program& p) {
@@ -162,7 +163,8 @@ bool CloseSearch(Program& p, MobSearch& search) {
     return written;
 }
 
-void StartSearch(Program& p, MobSearch& search, const Alarm& pressed) {
+void StartSearch(Program& p, MobSearch& search) {
+    const Alarm& pressed = search.pressed;
     search.practice = p.navigation.Simulates();
     // Who throws a lifebuoy first answers late. After that it may be about another fall.
     constexpr double kLongestThrow = 120;  // seconds
@@ -212,9 +214,10 @@ void ManOverboard(Program& p) {
                         .asked = common::Asked::AsWarning,
                         .onYes = [&p, &search] { EndSearch(p, search); }});
     } else {
+        search.pressed = AlarmNow(p);
         AskAboveBar(p, {.title = p.navigation.Simulates() ? tr("Do you want to test\nZarvo's Man over board function?")
                                                           : tr("Man over board?"),
-                        .onYes = [&p, &search, pressed = AlarmNow(p)] { StartSearch(p, search, pressed); }});
+                        .onYes = [&p, &search] { StartSearch(p, search); }});
     }
 }
 

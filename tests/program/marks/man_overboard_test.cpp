@@ -88,8 +88,10 @@ TEST_F(ManOverboardSearch, TheFirstCourseAndDistanceShownAreThoseToThePerson) {
     EXPECT_TRUE(d[ctl::MobDistance].Shown());
 }
 
-TEST_F(ManOverboardSearch, MarksWhereTheButtonWasPressedUnlessTheQuestionHasBeenForgotten) {
+TEST_F(ManOverboardSearch, MarksWhereTheButtonWasLastPressedUnlessTheQuestionHasBeenForgotten) {
     for (const auto& [seconds, isOfPress] : {std::pair{60, true}, {600, false}}) {
+        Press();  // a drop of water
+        d.Run(50);
         const Position pressed = p.navigation.Boat();
         Press();
         d.Run(seconds);
