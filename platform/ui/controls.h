@@ -50,7 +50,7 @@ public:
     QPoint ClearOfRed(QRect place) const;
     /// Told of every pointer move, and of where Tab leads, before the control's own handlers.
     void OnHover(std::function<void(Control&)> handler) { hover_.push_back(std::move(handler)); }
-    /// Told of every press before the control that it reaches.
+    /// Told of every press, also by a key, before the control that it reaches.
     void OnAnyPress(std::function<void(Control&)> handler) { anyPress_.push_back(std::move(handler)); }
     /// Sees every pressed key first, wherever the focus is.
     void OnAnyKey(Control::KeyHandler handler) { anyKey_ = std::move(handler); }

@@ -357,6 +357,7 @@ Control* Controls::PressedBy(const KeyEvent& key) const {
 // Does to the control what a click on it would do.
 void Controls::ClickByKey(Control& control) {
     const PointerState pointer{.button = MouseButton::Left, .screen = control.ScreenPlace().center()};
+    for (const auto& handler : anyPress_) Guarded(handler, control);
     control.SendMouseDown(Inside(control, pointer));
     if (control.Loaded()) Release(control, pointer, true);
 }

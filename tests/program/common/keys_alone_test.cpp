@@ -351,6 +351,12 @@ TEST_F(KeysAlone, WhetherAWatchEndsIsAnsweredByNoTextThatIsBeingTyped) {
     d.Type("by engine");
     EXPECT_TRUE(p.navigation.anchorWatchOn);
     EXPECT_EQ(d[ctl::ManualLogText].Text(), "Anchored, by engine");
+    d.Key(key::kTab);
+    d.Key(key::kEnter);  // logs it
+    EXPECT_TRUE(p.navigation.anchorWatchOn && !d.QuestionOpen()) << "no button of the question has the keys";
+
+    d.Do([this] { tracks::OpenManualEntry(p); });
+    d.Click(ctl::AnchorStopButton);
     d.Click(ctl::FormYesNo::YesButton);
     EXPECT_FALSE(p.navigation.anchorWatchOn);
 }
