@@ -117,9 +117,10 @@ void NameCard(Program& p, const QString& name) {
 }
 
 void EndNaming(Program& p) {
-    p.ui.Hide({ctl::NameQuestionFrame, ctl::CardNamingFrame});
+    p.ui.Hide({ctl::NameQuestionFrame, ctl::CardNamingFrame, ctl::ChartCountdown});
     ShowHeading(p, true);
     PromptForCardPress(p);
+    p.ui[ctl::CardList].SetFocus();
 }
 
 bool AskToCopy(Program& p, bool again) {
@@ -192,6 +193,8 @@ void ConnectLists(Program& p) {
     });
     p.ui[ctl::CardCopyList].OnClick([&p] { ChooseCopy(p); });
     p.ui[ctl::CardList].OnClick([&p] { ChooseCard(p); });
+    for (const ControlId prompt : {ctl::CardPicture, ctl::ClickCardLabel})
+        p.ui[prompt].OnClick([&p] { p.ui[ctl::CardList].SetIndex(0); });
     for (const ControlId list : {ctl::CardCopyList, ctl::CardList}) {
         p.ui[list].OnDoubleClick([&p] {
             if (p.ui[ctl::LoadChartButton].Visible()) LoadChosenChart(p);
@@ -215,7 +218,8 @@ void WaitForChartChoice(Program& p, int top) {
     Control& countdown = p.ui[ctl::ChartCountdown];
     panel.SetTop(std::max(0, std::min(top, p.common.screenHeight - panel.Height()))).Show().Raise();
     countdown.Show(!choice.loadsByItself.isEmpty()).Raise();
-    for (const ControlId next : {ctl::CardList, ctl::LoadChartButton}) p.ui[next].SetFocus();  // the last one shown
+    for (const ControlId next : {ctl::CardList, ctl::LoadChartButton, ctl::CardNamingFrame})
+        p.ui[next].SetFocus();  // the last one shown
 
     Timer search(p.waiter, kLookMilliseconds, [&p] { OfferLateCard(p); });
     search.Start();
@@ -238,9 +242,11 @@ void ConnectChartChoice(Program& p) {
         ShowHeading(p, false);
         p.ui[ctl::LoadChartButton].Hide();
         p.ui[ctl::CardNamingFrame].Show().Raise();
+        p.ui[ctl::ChartNameText].SetFocus();
     });
     Control& name = p.ui[ctl::ChartNameText];
     name.OnGotFocus([&name] { name.Select(int(name.Text().size())); });
+    name.OnChange([&p] { p.ui[ctl::ChartCountdown].Hide(); });  // somebody is there to choose
     name.OnKeyDown([&p](KeyEvent& key) {
         if (key.code != key::kEnter) return;
         key.handled = true;

@@ -353,12 +353,11 @@ TEST_F(ChartChoice, AWriteProtectedCardKeepsItsNameAndStillLoads) {
     EXPECT_TRUE(Loads());
 }
 
-TEST_F(ChartChoice, ACardIsNamedByTheKeysAlone) {
+TEST_F(ChartChoice, ACardIsNamedByTheKeysAloneAndThenChosenByItsPicture) {
     d.InsertSampleCard();
     LaunchToPanel();
     d.ClickRow(ctl::CardList, 0);
     d.Click(ctl::RenameChartButton);
-    d.Click(ctl::ChartNameText);
     for (const char* typed : {"We:st", "West"}) {
         d[ctl::ChartNameText].SetText("");
         d.Type(typed);
@@ -369,6 +368,20 @@ TEST_F(ChartChoice, ACardIsNamedByTheKeysAlone) {
     }
     EXPECT_FALSE(d[ctl::CardNamingFrame].Visible());
     EXPECT_EQ(d[ctl::CardList].Item(0), "West");
+    d.Click(ctl::CardPicture);
+    d.Click(ctl::LoadChartButton);
+    EXPECT_TRUE(Loads());
+}
+
+TEST_F(ChartChoice, WhileALateCardIsBeingNamedNoCopyLoadsByItself) {
+    LaunchWithTwoCopies();
+    files::Remove("SampleCard\\cd.txt");
+    d.InsertSampleCard();
+    d.Run(3);
+    d.Click(ctl::ChartNameText);
+    d.Type("West");
+    d.Run(60);
+    EXPECT_TRUE(d[ctl::ChartNameText].Shown());
 }
 
 TEST_F(ChartChoice, ACardThatIsPulledOutGivesAMessage) {
