@@ -20,7 +20,7 @@ void SelectTarget(Program& p, int row) {
     if (slot != 0) {
         ais.Select(slot);
         const AisTargetRecord& target = ais.targets[slot];
-        if (!ais.selectedOnChart && target.HasPosition()) chart::CentreChart(p, DrawnPlace(ais, target, p.clock.Now()));
+        if (target.HasPosition()) chart::CentreChart(p, DrawnPlace(ais, target, p.clock.Now()));
     }
     ShowAisTargetInfo(p);
 }
@@ -30,9 +30,7 @@ void SelectTarget(Program& p, int row) {
 void ConnectTargetList(Program& p) {
     Control& list = p.ui[ctl::AisTargetList];
     list.OnGotFocus([&p] { GotFocus(p); });
-    list.OnMouseUp([&p, &list](const PointerState& pointer) {
-        if (pointer.Left()) SelectTarget(p, std::max(list.Index(), 0));
-    });
+    list.OnClick([&p, &list] { SelectTarget(p, list.Index()); });
 }
 
 }  // namespace zarvo::ais

@@ -125,7 +125,7 @@ void UpdateTargetList(Program& p) {
         texts << p.ais.listRows[row].text;
         if (p.ais.listRows[row].slot == p.ais.selectedTarget) selectedRow = row;
     }
-    p.ui[ctl::AisTargetList].SetItems(texts).SetIndex(selectedRow);
+    p.ui[ctl::AisTargetList].SetItems(texts).Quietly()->SetIndex(selectedRow);
 }
 
 void RenewAisList(Program& p) {

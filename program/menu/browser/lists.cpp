@@ -78,7 +78,7 @@ void ConnectFileLists(Program& p) {
         });
     }
     p.ui[ctl::FileListTitle].OnMouseUp(common::RightButton([&p] { instruments::ShowDataBoxes(p); }));
-    p.ui[ctl::FileLabelList].OnMouseUp([&p](const PointerState&) { ShowRow(p, p.ui[ctl::FileLabelList].Index()); });
+    p.ui[ctl::FileLabelList].OnClick([&p] { ShowRow(p, p.ui[ctl::FileLabelList].Index()); });
 }
 
 }  // namespace zarvo::menu

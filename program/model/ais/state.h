@@ -77,7 +77,6 @@ struct State {
     // The target list, in table order and in the order of its rows.
     std::vector<AisListEntry> listBeingBuilt = std::vector<AisListEntry>(kCapacity + 1);
     std::vector<AisListEntry> listRows = std::vector<AisListEntry>(kCapacity + 1);
-    bool selectedOnChart = false;
 
     // The prediction animation.
     bool predicting = false;

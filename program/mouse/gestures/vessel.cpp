@@ -65,18 +65,6 @@ void Deselect(Program& p) {
     chart::RedrawInFull(p);
 }
 
-void SelectListRow(Program& p, int slot) {
-    p.ais.selectedOnChart = true;
-    ais::UpdateTargetList(p);
-    Control& list = p.ui[ctl::AisTargetList];
-    for (int row = 0; row < list.Count(); ++row) {
-        if (p.ais.listRows.at(row).slot != slot) continue;
-        list.SetIndex(row);
-        break;
-    }
-    p.ais.selectedOnChart = false;
-}
-
 void Select(Program& p, int mmsi) {
     common::CloseInformationWindows(p);
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
@@ -85,7 +73,7 @@ void Select(Program& p, int mmsi) {
     p.ais.Select(slot);
     chart::DrawTheChart(p);
     ais::ShowAisTargetInfo(p);
-    SelectListRow(p, slot);
+    ais::UpdateTargetList(p);  // which marks it
 }
 
 // As a right click on the vessel does.

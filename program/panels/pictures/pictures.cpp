@@ -77,7 +77,7 @@ void ConnectPictureList(Program& p) {
     tab.OnHover([&tab] { tab.SetFocus(); }).OnGotFocus([&p] {
         if (!p.ui[ctl::MarkPicture1Button].Shown()) p.ui[ctl::PictureListPanel].Show().Raise();
     });
-    p.ui[ctl::PictureList].OnMouseUp(common::AnyMouse([&p] { ShowListedPicture(p); }));
+    p.ui[ctl::PictureList].OnClick([&p] { ShowListedPicture(p); });
 }
 
 void ConnectPicturePreview(Program& p) {

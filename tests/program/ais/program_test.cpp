@@ -415,7 +415,6 @@ TEST_F(Ais, AVesselIsPickedWhereItIsDrawn) {
     for (const ControlId finds : {ctl::AisTargetList, ctl::AisTrackButton}) {
         d.Do([this] { chart::CentreOnBoat(d.P()); });
         ASSERT_GT(fromMiddle(), 20);
-        State().selectedOnChart = false;
         if (finds == ctl::AisTargetList)
             d.ClickRow(finds, 0);
         else
@@ -468,6 +467,8 @@ TEST_F(Ais, ARowSelectsItsVesselAlsoANewOne) {
     EXPECT_EQ(d[ctl::AisTargetList].Index(), 1);
     d.ClickRow(ctl::AisTargetList, 2);
     EXPECT_EQ(d[ctl::AisName].Caption(), "ALFA");
+    d.Key(key::kUp);
+    EXPECT_EQ(d[ctl::AisName].Caption(), "BRAVO");
 }
 
 TEST_F(Ais, TheDurationWindowTakesNoSlotUntilASoundTimeIsGiven) {

@@ -470,6 +470,16 @@ TEST_F(PictureViewer, FitsThePictureAndZoomsAboutAClick) {
     for (const QPoint white : {QPoint(0, 88), QPoint(699, 699)}) EXPECT_EQ(box.Surface().Pixel(white), colours::kWhite);
 }
 
+TEST_F(PictureViewer, TheArrowsShowWhatTheyMark) {
+    d.Do([this] { panels::ShowPictureBrowser(P(), true, true); });
+    const auto shown = [this] { return d[ctl::ViewerPicture].Surface().Image(); };
+    const QImage first = shown();
+    d[ctl::PictureListPanel].Show().Raise();
+    d[ctl::PictureList].SetFocus();
+    d.Key(key::kEnd);
+    EXPECT_NE(shown(), first);
+}
+
 TEST_F(PictureViewer, NamesTheFolderThatHasNoPictures) {
     for (const QString& name : files::List("Pictures", "*.jpg")) ASSERT_TRUE(files::Remove("Pictures/" + name));
     d.Do([this] { panels::ShowPictureBrowser(P(), true, true); });
