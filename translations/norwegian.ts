@@ -10073,6 +10073,18 @@ Port %1 er fortsatt i bruk.</translation>
         <translation>Åpner losbeskrivelsen ved denne havnen.</translation>
     </message>
     <message>
+        <source>LEFT CLICK
+to select one
+
+RIGHT CLICK
+to cancel and exit</source>
+        <translation>VENSTRE_KLIKK
+for å velge én
+
+HØYRE_KLIKK
+for å avbryte</translation>
+    </message>
+    <message>
         <source>Saves the port, the limits and your MMSI. A port that works makes way only for one where AIS data arrive.</source>
         <translation>Lagrer porten, grensene og ditt MMSI-nummer. En port som virker, byttes bare ut med en der det kommer AIS-data.</translation>
     </message>

@@ -258,7 +258,10 @@ private:
         }
         setPlaceholderText(data_.now.text);
         if (currentIndex() != data_.now.index && !view()->isVisible()) setCurrentIndex(data_.now.index);
-        if (isEditable() && currentText() != data_.now.text) setEditText(data_.now.text);
+        if (!isEditable()) return;
+        if (currentText() != data_.now.text) setEditText(data_.now.text);
+        if (const auto range = std::exchange(data_.selection, std::nullopt))
+            lineEdit()->setSelection(range->first, range->second);
     }
 
     void Report(bool finished) override {
@@ -339,6 +342,13 @@ private:
     QModelIndex indexAt(const QPoint& at) const override {
         const QModelIndex index = Field::indexAt(at);
         return IsCut(visualRect(index)) ? QModelIndex() : index;
+    }
+
+    // Where one row is chosen, Ctrl takes it back only from the screen.
+    QItemSelectionModel::SelectionFlags selectionCommand(const QModelIndex& index, const QEvent* event) const override {
+        const auto command = Field::selectionCommand(index, event);
+        const bool takesBack = !data_.design.multi && command.testFlag(QItemSelectionModel::Deselect);
+        return takesBack ? QItemSelectionModel::NoUpdate : command;
     }
 
     void Refill() {

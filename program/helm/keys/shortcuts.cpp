@@ -111,12 +111,15 @@ void RunFunctionKey(Program& p, const KeyEvent& key) {
     if (key.code >= key::F(1) && key.code <= key::F(kFunctionKeyCount)) ActOnFunctionKey(p, key.code - key::F(0));
 }
 
-void RunShortcut(Program& p, const KeyEvent& key) {
+void RunShortcut(Program& p, KeyEvent& key) {
     if (p.common.mouseParked) p.ui[ctl::PointerParkArea].Hide();
     if (!std::exchange(p.common.keyRedrawDone, true)) chart::DrawTheChart(p);
-    if (RunFirstMatch(p, kShortcuts, key)) return;
-    RunFunctionKey(p, key);
-    if (key.ctrl && !key::Direction(key.code).isNull()) PanByKey(p, key::Direction(key.code));
+    const bool matched = RunFirstMatch(p, kShortcuts, key);
+    const bool pans = !matched && key.ctrl && !key::Direction(key.code).isNull();
+    if (!matched) RunFunctionKey(p, key);
+    if (pans) PanByKey(p, key::Direction(key.code));
+    const bool inList = p.ui.Focus() && p.ui.Focus()->Count() > 0;  // which would also choose another row
+    key.handled = inList && (matched || pans);
 }
 
 void KeyDuringStart(Program& p, const KeyEvent& key) {

@@ -69,6 +69,21 @@ TEST_F(Working, RouteKeysStepAndCtrlWins) {
     EXPECT_EQ(p.routes.nextPoint, 5);
 }
 
+TEST_F(Working, AListTakesANumberInPlaceOfItsOwnAndNoShortcut) {
+    d.Do([this] { menu::DoCommand(p, menu::Command::FindWaypoints); });
+    d[ctl::SearchRadius].SetFocus();
+    d.Type("50");
+    EXPECT_EQ(d[ctl::SearchRadius].Text(), "50");
+    d.Key(key::kEscape);
+
+    d.Do([this] { menu::DoCommand(p, menu::Command::Tutorial); });
+    d[ctl::TutorialChapter].SetFocus();
+    const QString range = d[ctl::RangeText].Caption();
+    d.Key(key::kPageDown);
+    EXPECT_NE(d[ctl::RangeText].Caption(), range);
+    EXPECT_EQ(d[ctl::TutorialChapter].Index(), 0);
+}
+
 TEST_F(Working, AHeldArrowPansTenTimesASecond) {
     d.Key({.code = key::kDown, .ctrl = true});
     d.Run(0.2);
