@@ -53,20 +53,20 @@ std::optional<int> BestLeg(const ActiveRoute& route, const Sighting& boat, std::
     return best;
 }
 
-// The point that she sails for when she has left the next one well astern. On a beat that one comes abaft the beam
-// before it is time to tack.
+// The point that she sails for when she has the next one astern.
 std::optional<int> PointBeyond(const ActiveRoute& route, const Sighting& boat) {
+    if (HasLeg(route)) return CutsCorner(route, boat) ? std::optional(FollowingPoint(route)) : std::nullopt;
+    if (!MakesWay(boat) || !LiesAstern(route.NextPlace(), boat.place, boat.course)) return std::nullopt;
+    // Past the first point, by where she left it: on a tack she is soon far off the leg that she has begun. Any later
+    // leg may lead back to the harbour, where she only fetches what was forgotten.
+    const Sighting there{route.leavesNextFrom.value_or(boat.place), boat.course, boat.knots, boat.at};
+    return BestLeg(route, there, {2, std::min(2, route.pointCount)}, kOnAnotherLeg);
+}
+
+// On a beat the next point comes abaft the beam before it is time to tack.
+bool HasWellAstern(Position place, const Sighting& boat) {
     constexpr int kWellAstern = 110;
-    const common::Leg toNext = common::CourseDistance(boat.place, route.NextPlace());
-    if (!MakesWay(boat) || common::AngleDifference(toNext.course, boat.course) <= kWellAstern) return std::nullopt;
-    if (!HasLeg(route)) {  // to the first point
-        // By where she left it: on a tack she is soon far off the leg that she has begun.
-        const Sighting there{route.leavesNextFrom.value_or(boat.place), boat.course, boat.knots, boat.at};
-        // Of a round trip the last leg lies there, too.
-        const auto first = BestLeg(route, there, {2, std::min(2, route.pointCount)}, kOnAnotherLeg);
-        return first ? first : BestLeg(route, boat, {3, route.pointCount}, kOnAnotherLeg);
-    }
-    return CutsCorner(route, boat) ? std::optional(FollowingPoint(route)) : std::nullopt;
+    return common::AngleDifference(common::CourseDistance(boat.place, place).course, boat.course) > kWellAstern;
 }
 
 }  // namespace
@@ -200,7 +200,8 @@ Passed ActiveRoute::PassPoints(const Boat& boat, float radius, bool byHand) {
     const Position from = leavesNextFrom.value_or(boat.now.place);
     leavesNextFrom = beyond ? std::optional(from) : std::nullopt;
     const auto milesToGo = [&](Position place) { return MilesBetween(place, PlaceOf(*beyond)); };
-    if (beyond && milesToGo(from) - milesToGo(boat.now.place) > kOnAnotherLeg) GoOnTo(*beyond);
+    if (beyond && HasWellAstern(NextPlace(), boat.now) && milesToGo(from) - milesToGo(boat.now.place) > kOnAnotherLeg)
+        GoOnTo(*beyond);
     Passed passed;
     while (pointCount > 0 && !atEnd) {
         const bool inCircle = IsInArrivalCircle(*this, boat.now.place, radius);

@@ -79,9 +79,10 @@ void Recorder::SetRemark(int entry, const QString& remark) {
     FlushEntry(entry);
 }
 
-bool Recorder::IsDayOver() const { return clock_.Now() - r_.startMinute >= kDayOfFiles; }
-
-bool Recorder::IsFull() const { return r_.pointCount >= kTrackCapacity || r_.logEntryCount >= kLogCapacity; }
+bool Recorder::IsDayOver() const {
+    return clock_.Now() - r_.startMinute >= kDayOfFiles || r_.pointCount >= kTrackCapacity ||
+           r_.logEntryCount >= kLogCapacity;
+}
 
 void Recorder::KeepFiles() {
     if (r_.pointCount > 0) FlushTrack();

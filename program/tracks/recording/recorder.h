@@ -50,8 +50,6 @@ public:
 
     // A pair of files covers a day less one minute, counted on the monotonic clock.
     bool IsDayOver() const;
-    // One of the files has no room for more.
-    bool IsFull() const;
     // Ends the present files, so that the next point begins new ones.
     void KeepFiles();
     // The new files are those of the day after the ones that began then, however late they are: the PC may have slept.

@@ -90,10 +90,12 @@ void ShowNewFiles(Program& p) {
     }
 }
 
-// The change of day closes the logbook panel.
+// The change of day closes the logbook panel. It waits for a note there, as long as the files have room for that.
 bool IsNoteBeingTyped(const Program& p) {
-    return p.ui[ctl::LogbookPanel].Visible() &&
-           (p.ui[ctl::ManualLogEntry].Visible() || p.ui[ctl::RemarkText].HasFocus() || RowOfTypedRemark(p));
+    if (!p.ui[ctl::LogbookPanel].Visible() || p.tracks.pointCount >= kTrackCapacity) return false;
+    const bool takesEntries = p.tracks.logEntryCount < kLogCapacity;
+    return RowOfTypedRemark(p) ||
+           (takesEntries && (p.ui[ctl::ManualLogEntry].Visible() || p.ui[ctl::RemarkText].HasFocus()));
 }
 
 void ChangeDay(Program& p) {
@@ -169,7 +171,7 @@ void MeasureVoyage(Program& p) {
     if (!p.tracks.recording || p.tracks.pointCount <= 1) return;
     Recorder recorder = RecorderOf(p);
     recorder.Measure(p.navigation.Boat(), KnownSpeed(p.navigation));
-    if (recorder.IsFull() || (recorder.IsDayOver() && !IsNoteBeingTyped(p))) ChangeDay(p);
+    if (recorder.IsDayOver() && !IsNoteBeingTyped(p)) ChangeDay(p);
 }
 
 void SaveRecording(Program& p) {

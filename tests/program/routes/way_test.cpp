@@ -68,6 +68,10 @@ TEST(Way, TheFirstPointIsPassedAsideOnceSheSailsAlongTheRoute) {
     f = Follower(1);
     f.Sail({0.1, 0.05}, {1, 0.2});
     EXPECT_EQ(f.route.nextPoint, 1) << "she sails abeam, round a pier";
+    f = Follower(1, {{0, 1}, {2, 2}, {0, 1}, {0, 0}});
+    f.Sail({0, 0}, {0, 0.75});
+    f.Sail({0, 0.75}, {0, 0.05});
+    EXPECT_EQ(f.route.nextPoint, 1) << "she turns back for something forgotten";
 }
 
 TEST(Way, TurnedRoundSheGoesToThePointThatShePassedLast) {
@@ -185,6 +189,13 @@ TEST(Way, SheCutsACornerByHandButMayAlsoOnlyMakeWayForAShip) {
         f.Sail({0, 1.7}, {east, 1.8});
         EXPECT_EQ(f.route.nextPoint, next) << east << byHand;
     }
+}
+
+TEST(Way, WhoCutsBothCornersOfAShortLegKeepsNoPointAstern) {
+    Follower f(2, {{0, 0}, {0, 2}, {0.6, 2}, {0.6, -1}});
+    const Place way[] = {{0, 0}, {0, 1.8}, {0.4, 1.9}, {0.6, 0.5}};
+    for (int i = 1; i < 4; ++i) f.Sail(way[i - 1], way[i]);
+    EXPECT_EQ(f.route.nextPoint, 4);
 }
 
 TEST(Way, OnABeatTheMarkIsNotPassedBeforeItIsTimeToTack) {

@@ -210,6 +210,20 @@ TEST_F(Voyage, ANoteForWhichTheLogbookHasNoRoomOpensTheNextOne) {
     EXPECT_EQ(store.ReadLogbook("2024_06_21_2").back().Remark, "Reef in main");
 }
 
+TEST_F(Voyage, AFullLogbookStaysOpenForTheRemarkThatIsBeingTyped) {
+    RecordUpTo(2);
+    while (Tracks().logEntryCount < kLogCapacity - 1) d.Press(ctl::ManualLogOkButton);
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    d.Click(ctl::RemarkText);
+    d.Type("Reef ");
+    ASSERT_TRUE(d.RunUntil([this] { return Tracks().logEntryCount == kLogCapacity; }, 601));
+    d.Run(2);
+    d.Type("in main");
+    d.Click(ctl::SaveRemarkButton);
+    EXPECT_EQ(store.ReadLogbook(kToday)[kLogCapacity - 2].Remark, "Reef in main");
+    EXPECT_TRUE(d.RunUntil([this] { return Tracks().logEntryCount < kLogCapacity; }, 5));
+}
+
 TEST_F(Voyage, AFewPointsAreAskedAboutAfterAChangeOfDayOrATypedRemark) {
     const auto stopAsks = [this] {
         ToggleRecording();
