@@ -35,7 +35,8 @@ void ListCard(Program& p, const CardChoice& choice) {
     p.ui[ctl::CardList].SetItems({choice.cardTagged ? choice.card.Name : "NO NAME"});
     if (!choice.cardTagged) return;
     if (!choice.card.named) {
-        p.ui[ctl::CardNamingFrame].Show().Raise().SetFocus();
+        p.ui[ctl::CardNamingFrame].Show().Raise();
+        if (!p.ui[ctl::ChartCountdown].Visible()) p.ui[ctl::CardNamingFrame].SetFocus();
     } else if (!choice.card.described) {
         PromptForCardPress(p);
     }

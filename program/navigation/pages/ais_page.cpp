@@ -32,7 +32,9 @@ bool AcceptOwnMmsi(Program& p) {
 // A receiver that works makes way only for one that is heard, or the next start would have neither.
 void ChangePort(Program& p, int chosen) {
     ais::State& ais = p.ais;
-    if (chosen > 0 && ais.portOpen && p.aisPort.IsOpen()) return ais::CheckAisPort(p, chosen);
+    constexpr double kLongestPause = 360;  // seconds, of a vessel at anchor
+    const bool works = ais.portOpen && p.aisPort.IsOpen() && p.clock.SecondsSince(ais.lastInputAt) < kLongestPause;
+    if (chosen > 0 && works) return ais::CheckAisPort(p, chosen);
     ais.port = chosen;
     if (chosen > 0 && ais.portOpen) OpenKnownAisPort(p);
 }

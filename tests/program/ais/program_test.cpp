@@ -316,8 +316,15 @@ TEST_F(Ais, ASavedPortIsReadAtOnceAndAfterARestartUnlessNothingIsHeardThereAndTh
     }
     EXPECT_TRUE(Has(Message(), "Port 3 for AIS is busy") && Has(Message(), "Port 6 stays in use"));
 
+    d.serial[kAisPort + 1].repeated.clear();
+    d.Run(400);
+    EXPECT_EQ(save(kAisPort + 2), kAisPort + 2) << "the old one is silent, too";
+    d.serial.Unplug(kAisPort + 2);
+    EXPECT_EQ(save(kAisPort + 1), kAisPort + 1) << "no vessel is near";
+    EXPECT_EQ(save(kAisPort + 2), kAisPort + 1) << "and its pause is short";
     d.serial.Unplug(kAisPort + 1);
-    EXPECT_EQ(save(kAisPort + 2), kAisPort + 2) << "no vessel is near";
+    d.serial[kAisPort + 2];
+    EXPECT_EQ(save(kAisPort + 2), kAisPort + 2);
     d.serial[kAisPort + 2].repeated = Vessel(3, "LATER", kGoingAway);
     for (const bool restarted : {false, true}) {
         if (restarted) d.Reboot(), d.Start();

@@ -373,6 +373,15 @@ TEST_F(ChartChoice, ACardIsNamedByTheKeysAloneAndThenChosenByItsPicture) {
     EXPECT_TRUE(Loads());
 }
 
+TEST_F(ChartChoice, EnterLoadsTheCopyAlsoWhenACardWithoutANameComesLate) {
+    LaunchWithTwoCopies();
+    files::Remove("SampleCard\\cd.txt");
+    d.InsertSampleCard();
+    d.Run(3);
+    d.Key(key::kEnter);
+    EXPECT_TRUE(Loads());
+}
+
 TEST_F(ChartChoice, WhileALateCardIsBeingNamedNoCopyLoadsByItself) {
     LaunchWithTwoCopies();
     files::Remove("SampleCard\\cd.txt");
