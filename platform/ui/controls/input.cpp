@@ -74,7 +74,9 @@ void CollectUsable(Control& container, std::vector<Control*>& found) {
 std::vector<Control*> TabStops(Control& panel) {
     std::vector<Control*> stops{&panel};
     CollectUsable(panel, stops);
-    std::erase_if(stops, [](Control* control) { return !control->Data().TakesFocus() || control->Kind() == Picture; });
+    std::erase_if(stops, [](Control* control) {
+        return !control->Data().TakesFocus() || (control->Kind() == Picture && !control->Data().host);
+    });
     return stops;
 }
 
@@ -189,6 +191,7 @@ bool Controls::FocusUses(const KeyEvent& key) const {
         case List:
         case Tree: return arrow.y() != 0;
         case Tabs: return arrow.x() != 0;
+        case Picture: return focus_->Data().host && !key.ctrl && (isPageKey || arrow.y() != 0);
         case Scroll: return (focus_->Data().design.vertical ? arrow.y() : arrow.x()) != 0;
         default: return false;
     }
@@ -335,7 +338,9 @@ bool Controls::SendKey(KeyEvent& key, bool down) {
     const bool strayEscape =
         key.code == key::kEscape && focus && focus->Data().keyDown.empty() && !MarkedButton(*window, &Design::isCancel);
     const bool pushes = focus && IsPushed(focus->Kind()) && (key.code == key::kSpace || key.code == key::kEnter);
-    if (!Modal() && focus && !usesKeys(window) && (!usesKeys(focus) || strayEscape) && !pushes) window = main_;
+    const bool scrolls = focus && focus->Kind() == Picture && FocusUses(key);
+    if (!Modal() && focus && !usesKeys(window) && (!usesKeys(focus) || strayEscape) && !pushes && !scrolls)
+        window = main_;
     send(window);
     if (focus && focus != window && focus == focus_) send(focus);
     return key.handled || focus != focus_ || (clicks_ != clicksBefore && !(focus && focus->Kind() == Text));

@@ -1,6 +1,8 @@
+#include <QCoreApplication>
 #include <QMouseEvent>
 #include <QPainter>
 #include <QPainterPath>
+#include <QScrollBar>
 #include <cmath>
 
 #include "platform/ui/controls/layout.h"
@@ -56,6 +58,15 @@ public:
     void Follow() override {
         if (data_.surface) data_.surface->ChangesShown();
         if (data_.parent) update();  // the main window's own look never changes
+    }
+
+    // Only the engine's page has a use for any: they scroll it.
+    void UseKey(QKeyEvent& event) override {
+        constexpr int kScrolling[] = {Qt::Key_Up,       Qt::Key_Down, Qt::Key_PageUp,
+                                      Qt::Key_PageDown, Qt::Key_Home, Qt::Key_End};
+        if (!data_.host || event.modifiers() != Qt::NoModifier || std::ranges::count(kScrolling, event.key()) == 0)
+            return;
+        for (QScrollBar* bar : findChildren<QScrollBar*>()) QCoreApplication::sendEvent(bar, &event);
     }
 
 private:

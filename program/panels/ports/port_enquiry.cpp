@@ -97,6 +97,7 @@ void ShowPilotBook(Program& p) {
         chart::TheEngine(p).OpenPilotBook(pages.Host(), port,
                                           {kMargin, kMargin, pages.Width() - kMargin, pages.Height() - kButtonRoom});
     common::MoveInside(p, p.ui[book::Window], p.ui[form::Window].Place().topLeft()).Show();
+    pages.SetFocus();
 }
 
 }  // namespace

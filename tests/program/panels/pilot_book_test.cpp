@@ -81,5 +81,23 @@ TEST_F(PilotBookWindow, ScrollsFollowsLinksTurnsPagesAndOpensAgain) {
     }
 }
 
+TEST_F(PilotBookWindow, KeysScrollThePageAndNotTheChartBehindIt) {
+    d.Click(ctl::FormPortEnquiry::ShowPilotBookButton);
+    ASSERT_FALSE(Link());
+    const QString range = d[ctl::RangeText].Caption();
+    for (const int key : {key::kPageDown, key::kPageDown, key::kEnd}) d.Key(key);
+    EXPECT_TRUE(Link());
+    d.Key(key::kPageUp);
+    EXPECT_FALSE(Link());
+    EXPECT_EQ(d[ctl::RangeText].Caption(), range);
+    d.Key(key::kTab);
+    EXPECT_TRUE(d[book::ExitButton].HasFocus());
+    d.Key({.code = key::kTab, .shift = true});
+    d.Key(key::kEnd);
+    EXPECT_TRUE(Link());
+    d.Key(key::kEscape);
+    EXPECT_FALSE(d[book::Window].Visible());
+}
+
 }  // namespace
 }  // namespace zarvo::test
