@@ -37,7 +37,6 @@ void BuildPortList(Program& p) {
         for (const chart::Site& entry : port.attached) tree.Add({.text = entry.name, .parent = row, .tag = entry.code});
     }
     state.portCount = tree.Count();
-    if (tree.Count() > 0) tree.Quietly()->SetIndex(0);
 }
 
 QString TotalText(const State& state) {

@@ -376,9 +376,16 @@ TEST_F(Panels, ThePortListGoesToTheChosenOfTwoBerthsWithOneName) {
     EXPECT_EQ(P().ui.At(d[ctl::FormMouseHelp::Window].ScreenPlace().center()), &d[ctl::FormPortList::PortTree]);
     ASSERT_EQ(d[ctl::FormPortList::PortTree].Texts(), QStringList({longName, "Fuel", "Zed", "Fuel"}));
     EXPECT_EQ(d[ctl::FormPortList::PortCount].Caption().trimmed(), "4 ports within 25 N.m.");
+    const auto isInMiddle = [this](Position place) {
+        return (PixelOf(place) - chart::ChartCentre(P())).manhattanLength() <= 3;
+    };
     d.ClickRow(ctl::FormPortList::PortTree, 3);
-    const QSize size = chart::ChartSize(P());
-    EXPECT_LE((PixelOf(kSecondBerth) - QPoint(size.width(), size.height()) / 2).manhattanLength(), 3);
+    EXPECT_TRUE(isInMiddle(kSecondBerth));
+
+    d.Do([this] { panels::ShowPortList(P()); });
+    d[ctl::FormPortList::PortTree].SetFocus();
+    d.Key(key::kDown);
+    EXPECT_TRUE(isInMiddle(kPort)) << "no row is marked before its port is shown";
 }
 
 TEST_F(Panels, ALongPressOnAPortShowsAllOfItsTextsUntilThePointerReturns) {
