@@ -61,10 +61,20 @@ void ChooseTab(Control& tabs, QPoint at) {
             tabs.SetValue(page.id.index);
 }
 
+// By a frame that lies above it in their container.
+bool IsCovered(const Control& control) {
+    const std::vector<Control*>& siblings = control.Parent()->Data().children;
+    const auto covers = [&control](const Control* above) {
+        return above->Kind() == Frame && above->Data().Seen() && above->Place().contains(control.Place());
+    };
+    return std::any_of(std::ranges::find(siblings, &control) + 1, siblings.end(), covers);
+}
+
 // The shown and enabled controls inside, in the table's order.
 void CollectUsable(Control& container, std::vector<Control*>& found) {
     for (Control* child : container.Data().inOrder) {
         if (!child->Data().Seen() || !child->Data().now.enabled || child->Data().IsFloating()) continue;
+        if (IsCovered(*child)) continue;
         found.push_back(child);
         CollectUsable(*child, found);
     }

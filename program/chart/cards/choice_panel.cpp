@@ -31,6 +31,13 @@ void UncoverPanel(Program& p) {
     ShowHeading(p, true);
 }
 
+void FocusOnChoice(Program& p) {
+    const bool typed = !p.ui[ctl::ChartNameText].Text().isEmpty();
+    const ControlId naming = typed ? ctl::ChartNameText : ctl::CardNamingFrame;
+    for (const ControlId next : {ctl::CardList, ctl::LoadChartButton, naming, ctl::NameQuestionFrame})
+        p.ui[next].SetFocus();  // the last one shown
+}
+
 void ShowChoice(Program& p, const ChartListEntry& entry, const QString& hint, bool canCopy) {
     p.ui[ctl::ChartChoiceHint].SetCaption(hint).Show();
     p.ui[ctl::ChartDescription].SetText(entry.Description).Show();
@@ -172,6 +179,7 @@ void AskToCancelStart(Program& p) {
         p.upstairs.CloseProgram(p, shell::Close::Forced);
     } else {
         UncoverPanel(p);
+        FocusOnChoice(p);
     }
 }
 
@@ -218,8 +226,7 @@ void WaitForChartChoice(Program& p, int top) {
     Control& countdown = p.ui[ctl::ChartCountdown];
     panel.SetTop(std::max(0, std::min(top, p.common.screenHeight - panel.Height()))).Show().Raise();
     countdown.Show(!choice.loadsByItself.isEmpty()).Raise();
-    for (const ControlId next : {ctl::CardList, ctl::LoadChartButton, ctl::CardNamingFrame})
-        p.ui[next].SetFocus();  // the last one shown
+    FocusOnChoice(p);
 
     Timer search(p.waiter, kLookMilliseconds, [&p] { OfferLateCard(p); });
     search.Start();

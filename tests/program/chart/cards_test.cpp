@@ -393,6 +393,27 @@ TEST_F(ChartChoice, WhileALateCardIsBeingNamedNoCopyLoadsByItself) {
     EXPECT_TRUE(d[ctl::ChartNameText].Shown());
 }
 
+TEST_F(ChartChoice, TheKeysStayWithTheNamingThatCoversTheListsAlsoAfterANoToCancelling) {
+    LaunchWithTwoCopies();
+    files::Remove("SampleCard\\cd.txt");
+    d.InsertSampleCard();
+    d.Run(3);
+    d.Click(ctl::CancelStartButton);
+    d.Answer(false);
+    for (const ControlId stop : {ctl::KeepNameButton, ctl::ChartNameText, ctl::TakeNameButton}) {
+        EXPECT_TRUE(d[stop].HasFocus()) << d[stop].Name().toStdString();
+        d.Key(key::kTab);
+    }
+    EXPECT_FALSE(d[ctl::CardCopyList].HasFocus());
+
+    d.Click(ctl::ChartNameText);
+    d.Type("West");
+    d.Click(ctl::CancelStartButton);
+    d.Answer(false);
+    d.Key(key::kEnter);
+    EXPECT_THAT(d[ctl::NameQuestion].Caption().toStdString(), HasSubstr("West"));
+}
+
 TEST_F(ChartChoice, ACardThatIsPulledOutGivesAMessage) {
     d.InsertSampleCard();
     LaunchToPanel();
