@@ -50,6 +50,8 @@ void KeepPanels(Program& p) {
     if (!p.ui[ctl::TrackReplayPanel].Visible()) p.tracks.replayRunning = false;
     KeepBearingsPanelClear(p);
     KeepLayerSetBar(p);
+    // For the one on the chart, which the column with the menu then covers.
+    p.ui[ctl::CloseBearingsPicture].Show(p.shell.searchAndRescueOn && p.instruments.lastBearingPoint > 0);
 }
 
 }  // namespace zarvo::helm

@@ -161,7 +161,6 @@ void LayOutForSarMode(Program& p) {
 
     common::Resize(p.ui[ctl::CloseBearingsPanel], kCloseBearingsSize);
     common::ReturnCloseBearingsPanel(p);
-    p.ui[ctl::CloseBearingsPicture].Show();
     common::PlaceLeftOf(p.ui[ctl::SettingsPanel], width);
     p.ui[ctl::AisWatchPanel].SetWidth(common::kAisWatchWidthOnFullChart);
     p.ui[ctl::LayerSetBar].Move(QPoint(width, p.common.screenHeight) - kLayerBarFromCorner);

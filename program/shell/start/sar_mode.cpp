@@ -35,9 +35,7 @@ void SwitchOffSteeringControls(Program& p) {
                                 ctl::NorthArrowOption, ctl::CursorPanelOption, ctl::VmgOption}) {
         p.ui[off].Enable(false);
     }
-    for (const ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel}) {
-        p.ui[label].SetFore(colours::kNavy).Enable(false);
-    }
+    for (const ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel}) p.ui[label].Enable(false);
     p.ui[ctl::MobButton].SetFore(colours::kBlack);
     p.ui[ctl::MobButtonBack].SetBack(colours::kLightGrey);
 

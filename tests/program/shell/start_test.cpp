@@ -163,6 +163,17 @@ TEST(Start, SarModeOffersOnlyWhatItHas) {
     d.Run(1);
     EXPECT_TRUE(d[ctl::ShowMouseHelpFrame].Visible());
     EXPECT_FALSE(d[ctl::MobCornerLabel].Visible());
+
+    const Control& closeBearings = d[ctl::CloseBearingsPicture];
+    d.Key({.code = 'M', .shift = true});
+    EXPECT_FALSE(closeBearings.Shown());
+    d.Key(key::kEscape);
+    d.Drag(d.On(ctl::ChartPicture, {300, 300}), d.On(ctl::ChartPicture, {500, 400}), MouseButton::Right);
+    d.Run(2);
+    d.Key({.code = 'M', .shift = true});
+    d.Click(ctl::CloseBearingsPicture);
+    d.Run(2);
+    EXPECT_FALSE(closeBearings.Shown());
 }
 
 TEST(Start, TheCursorPanelThatFollowsAQuestionIsFilledBeforeTheMouseMoves) {
