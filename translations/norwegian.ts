@@ -8842,10 +8842,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Velg et foto av havnen, og vis det.</translation>
     </message>
     <message>
-        <source>Choose a part of the pilot book, and display it.</source>
-        <translation type="vanished">Velg en del av losbeskrivelsen, og vis den.</translation>
-    </message>
-    <message>
         <source>Click a link to follow it.</source>
         <translation>Klikk på en lenke for å følge den.</translation>
     </message>
@@ -9002,10 +8998,6 @@ Forminske bildet</translation>
     <message>
         <source>The nine digits of your own transponder, so that your boat is not taken for another vessel.</source>
         <translation>De ni sifrene til din egen transponder, slik at båten din ikke blir tatt for et annet fartøy.</translation>
-    </message>
-    <message>
-        <source>Saves the port, the limits and your MMSI.</source>
-        <translation type="vanished">Lagrer porten, grensene og ditt MMSI-nummer.</translation>
     </message>
     <message>
         <source>The unit of the echo sounder&apos;s depth and of the depth warning.</source>
