@@ -87,7 +87,8 @@ MarkRecord TypedMark(Program& p) {
     mark.ShowName = p.ui[ctl::ShowThisMarkName].Checked();
     mark.ShowComments = p.ui[ctl::ShowThisMarkComments].Checked();
     mark.TransparentText = false;
-    std::ranges::stable_partition(mark.Pictures, [](const QString& picture) { return !picture.isEmpty(); });
+    std::stable_partition(mark.Pictures.begin(), mark.Pictures.end(),
+                          [](const QString& picture) { return !picture.isEmpty(); });
     return mark;
 }
 
