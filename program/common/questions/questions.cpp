@@ -91,6 +91,7 @@ public:
         questions_.waiting.pop_back();
         if (p_.waiter.Ended()) return;
         if (OpenQuestion* outer = questions_.Shown()) {
+            if (outer->lapses) p_.common.InterruptTyping();  // what is typed on was meant for the one that covered it
             Show(p_, *outer);
         } else if (p_.ui[ctl::FormInputBox::Window].Visible()) {
             p_.ui[ctl::FormInputBox::InputText].SetFocus();

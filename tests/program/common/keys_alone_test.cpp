@@ -226,6 +226,21 @@ TEST_F(KeysAlone, AFieldThatIsTypedInHasAllKeysButThoseThatZoom) {
     }
 }
 
+TEST_F(KeysAlone, WhatIsTypedOnAfterAnotherQuestionEndsNoWatch) {
+    d.Do([this] { navigation::StartAnchorWatch(p, p.navigation.Boat()); });
+    d.Do([this] { tracks::StartRecording(p); });
+    d.Do([this] { tracks::ShowLogBook(p, {}); });
+    d.Click(ctl::RemarkText);
+    d.Type("Reef");
+    d.Click(ctl::AnchorStopButton);
+    d.Key(key::kTab);
+    d.Type("SW yes 5");  // the first blank asks whether to delete the note
+    EXPECT_TRUE(d.QuestionOpen() && p.navigation.anchorWatchOn);
+    d.Run(1);
+    d.Type("y");
+    EXPECT_FALSE(p.navigation.anchorWatchOn);
+}
+
 TEST_F(KeysAlone, TabLeadsFromNoEditorToTheButtonThatEndsAWatch) {
     d.Do([this] { navigation::StartAnchorWatch(p, p.navigation.Boat()); });
     d.Key({.code = 'Q', .shift = true});
