@@ -152,6 +152,13 @@ protected:
         d.Reboot();
         LaunchToPanel();
     }
+    // The card has no name yet.
+    void LaunchWithTwoCopiesAndALateCard() {
+        LaunchWithTwoCopies();
+        files::Remove("SampleCard\\cd.txt");
+        d.InsertSampleCard();
+        d.Run(3);
+    }
 };
 
 TEST_F(ChartChoice, TheSampleCardIsCopiedAndTheCopyLoadsWithoutIt) {
@@ -374,19 +381,13 @@ TEST_F(ChartChoice, ACardIsNamedByTheKeysAloneAndThenChosenByItsPicture) {
 }
 
 TEST_F(ChartChoice, EnterLoadsTheCopyAlsoWhenACardWithoutANameComesLate) {
-    LaunchWithTwoCopies();
-    files::Remove("SampleCard\\cd.txt");
-    d.InsertSampleCard();
-    d.Run(3);
+    LaunchWithTwoCopiesAndALateCard();
     d.Key(key::kEnter);
     EXPECT_TRUE(Loads());
 }
 
 TEST_F(ChartChoice, WhileALateCardIsBeingNamedNoCopyLoadsByItself) {
-    LaunchWithTwoCopies();
-    files::Remove("SampleCard\\cd.txt");
-    d.InsertSampleCard();
-    d.Run(3);
+    LaunchWithTwoCopiesAndALateCard();
     d.Click(ctl::ChartNameText);
     d.Type("West");
     d.Run(60);
@@ -394,10 +395,7 @@ TEST_F(ChartChoice, WhileALateCardIsBeingNamedNoCopyLoadsByItself) {
 }
 
 TEST_F(ChartChoice, TheKeysStayWithTheNamingThatCoversTheListsAlsoAfterANoToCancelling) {
-    LaunchWithTwoCopies();
-    files::Remove("SampleCard\\cd.txt");
-    d.InsertSampleCard();
-    d.Run(3);
+    LaunchWithTwoCopiesAndALateCard();
     d.Click(ctl::CancelStartButton);
     d.Answer(false);
     for (const ControlId stop : {ctl::KeepNameButton, ctl::ChartNameText, ctl::TakeNameButton}) {
