@@ -854,8 +854,8 @@ Vennligst vent...</translation>
         <translation>Flytt musen</translation>
     </message>
     <message>
-        <source>Press what the cursor is on</source>
-        <translation>Trykk på det musen er på</translation>
+        <source>Press the button under the cursor</source>
+        <translation>Trykk på knappen under musen</translation>
     </message>
     <message>
         <source>Pan the chart</source>
@@ -868,6 +868,10 @@ Vennligst vent...</translation>
     <message>
         <source>Go to a box, and tick it</source>
         <translation>Gå til en boks, og kryss av</translation>
+    </message>
+    <message>
+        <source>Out of a panel, to an alarm&apos;s button</source>
+        <translation>Ut av et panel, til en alarms knapp</translation>
     </message>
     <message>
         <source>As the bar at the bottom</source>
@@ -1082,8 +1086,8 @@ Lukke meldingen</translation>
         <translation>Zarvo har 3 nivåer for visning av peilinger - Min, Med &amp; Max</translation>
     </message>
     <message>
-        <source>Min. - displays course and distance of bearings.</source>
-        <translation>Min. - viser kun kurs og avstand i peilinger.</translation>
+        <source>Min. - displays course and distance of bearings, and both directions of a single one.</source>
+        <translation>Min. - viser kun kurs og avstand i peilinger, og begge retninger for en enkelt peiling.</translation>
     </message>
     <message>
         <source>Med. - adds total distance to serial bearings.</source>
@@ -1588,7 +1592,7 @@ VMG til Rutepunkt?</translation>
     </message>
     <message>
         <source>To enable VMG again later, go to Main menu/ Settings/ Other</source>
-        <translation>For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Diverse</translation>
+        <translation>For å slå det på igjen senere, gå til Hovedmeny/ Innstillinger/ Diverse</translation>
     </message>
     <message>
         <source>plus </source>
@@ -1684,7 +1688,7 @@ VMG til Rutepunkt?</translation>
     </message>
     <message>
         <source>You have no JPG pictures in the Pictures folder</source>
-        <translation>Du har ingen JPG-bilder i Bilder-mappen.</translation>
+        <translation>Du har ingen JPG-bilder i Pictures-mappen.</translation>
     </message>
     <message>
         <source>Enter WP position</source>
@@ -2206,8 +2210,8 @@ ny rute?</translation>
         <translation>Bruke bestikk?</translation>
     </message>
     <message>
-        <source>Click YES to calculate the route from boat to the next route point.</source>
-        <translation>Klikk JA for å kalkulere ruten fra båten til neste rutepunkt.</translation>
+        <source>Click YES to calculate the route from the boat to its end.</source>
+        <translation>Klikk JA for å kalkulere ruten fra båten til rutens slutt.</translation>
     </message>
     <message>
         <source>Click NO to calculate the full route
@@ -2226,8 +2230,8 @@ ruten?</translation>
         <translation>Snu ruten med RutePunkter i motsatt rekkefølge?</translation>
     </message>
     <message>
-        <source>Some ShortKeys are disabled while the Settings panel is open</source>
-        <translation>Noen hurtigtaster vil ikke virke når dette panelet er åpent</translation>
+        <source>ShortKeys are disabled while the Settings panel is open</source>
+        <translation>Hurtigtastene virker ikke når dette panelet er åpent</translation>
     </message>
     <message>
         <source>You cannot stop tracking while you have an active M.O.B. operation.</source>
@@ -2242,8 +2246,8 @@ ruten?</translation>
         <translation>Et så kort spor blir ikke lagret.</translation>
     </message>
     <message>
-        <source>Your position etc will be tracked every %1. sec. A logbook will also be created.</source>
-        <translation>Din posisjon etc vil bli logget hvert %1. sekund. En loggbok vil også bli oppretttet.</translation>
+        <source>Your position etc will be tracked every %1 sec. A logbook will also be created.</source>
+        <translation>Din posisjon etc vil bli logget hvert %1. sekund. En loggbok vil også bli opprettet.</translation>
     </message>
     <message>
         <source>Start tracking this voyage?</source>
@@ -2682,7 +2686,7 @@ Søk &amp; Redning.</translation>
         <translation>AUTO&amp;PILOT</translation>
     </message>
     <message>
-        <source>Open AutopilotMenus</source>
+        <source>Open Autopilot Menus</source>
         <translation>Åpne Autopilot meny</translation>
     </message>
     <message>
@@ -2942,7 +2946,7 @@ and create a new start point at boat position?</source>
 og lage et nytt startpunkt ved båtens posisjon.</translation>
     </message>
     <message>
-        <source>Route points before WP %1 will be skipped. The rest of the route will be kept.</source>
+        <source>Route points before RP %1 will be skipped. The rest of the route will be kept.</source>
         <translation>RutePunkter før nr.%1 blir fjernet. Resten av ruten opprettholdes</translation>
     </message>
     <message>
@@ -3326,7 +3330,7 @@ Route Point No.%1</source>
     </message>
     <message>
         <source>This is not a valid position.</source>
-        <translation>Detter er ikke en gyldig posisjon.</translation>
+        <translation>Dette er ikke en gyldig posisjon.</translation>
     </message>
     <message>
         <source>Estimated position</source>
@@ -3756,8 +3760,8 @@ Til bruk på Touch-Screen uten løsning for høyreknapp</translation>
         <translation>Peilekurs fra båten</translation>
     </message>
     <message>
-        <source>Boat speed  %1 Kts</source>
-        <translation>ved båtfart  %1 Kt</translation>
+        <source>Mean speed  %1 Kts</source>
+        <translation>ved middelfart  %1 Kt</translation>
     </message>
     <message>
         <source>Zarvo is checking port %1</source>
@@ -3773,17 +3777,13 @@ Zarvo vil sjekke GPS&apos;en hvert minutt.  Naviger med bestikkregning.</transla
     </message>
     <message>
         <source>
-COM port %1 has no device. Plug it in, or choose Help, GPS Setup, which finds the GPS.</source>
+COM port %1 has no device. Plug it in, or choose Help, GPS Setup, and check the other ports.</source>
         <translation>
-COM-port %1 har ingen enhet. Koble den til, eller velg Hjelp, GPS Setup, som finner GPS&apos;en.</translation>
+COM-port %1 har ingen enhet. Koble den til, eller velg Hjelp, GPS Setup, og sjekk de andre portene.</translation>
     </message>
     <message>
         <source>Do you want to run the GPS setup now?</source>
         <translation>Vil du konfigurere Zarvo for din GPS nå?</translation>
-    </message>
-    <message>
-        <source>You need to know the COM-port number of your GPS?</source>
-        <translation>Du trenger å vite hvilken COM-port din GPS bruker.</translation>
     </message>
     <message>
         <source>Zarvo is checking the COM port. Please wait...</source>
@@ -3987,8 +3987,8 @@ Vennligst vent...</translation>
         <translation>Zarvo&apos;s GPS Autofinder finner ingen GPS</translation>
     </message>
     <message>
-        <source>Check the cable, your permission for the serial device, and &quot;DataEN/ports.txt&quot;.</source>
-        <translation>Sjekk kabelen, at du har tillatelse til å bruke den serielle enheten, og &quot;DataEN/ports.txt&quot;.</translation>
+        <source>Check cable, baud rate, your permission for the serial device, and &quot;DataEN/ports.txt&quot;.</source>
+        <translation>Sjekk kabelen, baudraten, at du har tillatelse til å bruke den serielle enheten, og &quot;DataEN/ports.txt&quot;.</translation>
     </message>
     <message>
         <source>Zarvo is checking COM port %1. Please wait...</source>
@@ -4015,8 +4015,8 @@ Vennligst vent...</translation>
         <translation>Zarvo Pelagrim Mirel sjekker Com-port %1. Vennligst vent...</translation>
     </message>
     <message>
-        <source>No GPS signals received. Check your connections and GPS settings.</source>
-        <translation>Ingen GPS signaler mottatt. Sjekk tilkoplingen og GPS innstillingen.</translation>
+        <source>No GPS signals received on port %1. Check your connections and GPS settings.</source>
+        <translation>Ingen GPS signaler mottatt på port %1. Sjekk tilkoplingen og GPS innstillingen.</translation>
     </message>
     <message>
         <source>Here you can set up Zarvo
@@ -4026,7 +4026,7 @@ for din GPS.</translation>
     </message>
     <message>
         <source>Port 1 is the default COM port. Select another port if needed, and then click the button &apos;Check selected port number&apos;. You can also let Zarvo try to find your GPS</source>
-        <translation>Port 1 er standar COM port. Velg en annen port om nødvendig, og klikk på knappen &apos;Sjekk det valgte port-nummer&apos;. Du kan også la Zarvo prøve å finne din GPS</translation>
+        <translation>Port 1 er standard COM port. Velg en annen port om nødvendig, og klikk på knappen &apos;Sjekk det valgte port-nummer&apos;. Du kan også la Zarvo prøve å finne din GPS</translation>
     </message>
     <message>
         <source> COG/SOG signal OK.</source>
@@ -4130,7 +4130,7 @@ for din GPS.</translation>
     </message>
     <message>
         <source>If your autopilot needs another baud rate than the GPS, it must be connected to a separate port.</source>
-        <translation>Hvis din autopilot krever en annen baud rate enn GPS&apos;en, må den tilkoples en separat port.&quot;</translation>
+        <translation>Hvis din autopilot krever en annen baud rate enn GPS&apos;en, må den tilkoples en separat port.</translation>
     </message>
     <message>
         <source>You should not need to send more than max.3 NMEA sentences to the autopilot.</source>
@@ -4340,7 +4340,7 @@ Hvis du vil zoome inn eller flytte på kartet, så HØYRE-KLIKK og bruk kartverk
     </message>
     <message>
         <source>To enable it again later, go to Main menu/ Settings/ Instrument/ Other</source>
-        <translation>For å slå det på igjen senere, gå til Hovedmenu/ Instillinger/ Instrument/ Andre</translation>
+        <translation>For å slå det på igjen senere, gå til Hovedmeny/ Innstillinger/ Instrument/ Andre</translation>
     </message>
     <message>
         <source>Alarm Zone</source>
@@ -4413,7 +4413,7 @@ i %1 mappen.</translation>
         <translation> havner innenfor %1 N.m.</translation>
     </message>
     <message>
-        <source>No,TIME,LATTITUDE,LONGITUDE,COG,SOG,W_D,W_S,DIST,ACC</source>
+        <source>No,TIME,LATITUDE,LONGITUDE,COG,SOG,W_D,W_S,DIST,ACC</source>
         <translation>Nr,TID,BREDDE,LENGDE,COG,SOG,V_D,V_S,DIST,AKK</translation>
     </message>
     <message>
@@ -4565,7 +4565,7 @@ Zarvo&apos;s autopilot control...</source>
     </message>
     <message>
         <source>open Settings in the Autopilot Menu and uncheck &apos;Show autopilot start messages&apos;</source>
-        <translation>åpne innstillinger i Autopilo menyen og fjern &apos;Vis autopilot start meldinger</translation>
+        <translation>åpne Innstillinger i Autopilot-menyen og fjern &apos;Vis meldinger når autopiloten startes&apos;</translation>
     </message>
     <message>
         <source>The autopilot port could not be opened.</source>
@@ -4710,10 +4710,10 @@ route mode</source>
         <translation>Hvis du trenger å flytte på kartet, hold venstre musknapp nede og dra musen.</translation>
     </message>
     <message>
-        <source>The simulator works best with at least 2 route points. Route point No. 1 will be created at boat position.<byte value="xd"/>
+        <source>The simulator works best with at least 2 route points.<byte value="xd"/>
 <byte value="xd"/>
 If you click &apos;Navigate with no route&apos; the boat will head north.</source>
-        <translation>Simulatoren fungerer best med minst 2 RutePunkter. RutePunkt nr.1 blir automatisk plassert ved båtens posisjon.<byte value="xd"/>
+        <translation>Simulatoren fungerer best med minst 2 RutePunkter.<byte value="xd"/>
 <byte value="xd"/>
 Hvis du velger &apos;Naviger uten rute&apos; vil båten gå mot nord.</translation>
     </message>
@@ -5060,7 +5060,7 @@ to ruter?</translation>
     <message>
         <source>The routes were merged at Route Point %1.<byte value="xd"/>
 Make sure that the line from %1 to %2 is safe.</source>
-        <translation>Rutene ble slått samme ved rutepunkt %1.<byte value="xd"/>
+        <translation>Rutene ble slått sammen ved rutepunkt %1.<byte value="xd"/>
 Sjekk at linjen fra %1 til %2 er trygg.</translation>
     </message>
     <message>
@@ -5333,7 +5333,7 @@ Vil du starte Zarvo i Simulator modus?</translation>
     </message>
     <message>
         <source>If you click &apos;Yes&apos;, you can check for GPS signals any time. If you click &apos;No&apos;, you must restart Zarvo.</source>
-        <translation>I Simulator modus kan du sjekke for GPS signaler når som helst.</translation>
+        <translation>Hvis du klikker &apos;Ja&apos;, kan du sjekke for GPS signaler når som helst. Hvis du klikker &apos;Nei&apos;, må du starte Zarvo på nytt.</translation>
     </message>
     <message>
         <source>Simulator Mode</source>
@@ -6737,18 +6737,6 @@ og velg hva du vil gjøre</translation>
         <translation>Spor</translation>
     </message>
     <message>
-        <source>Transfer</source>
-        <translation>Overføring</translation>
-    </message>
-    <message>
-        <source>B&amp;G Zues range  (.usr files)|CSV |Eagle (.usr files) |Furuno GP7000 |Furuno NAVNET |Furuno Navnet 3D (.csv files)|Geonav  |GPS Utility|Humminbird HWR |Lowrance (.usr files)|Lowrance HDS  (.usr files)|Northstar 6x00i|PC Plotter &amp;  Quorblin|Raymarine A65 Series   |Raymarine C  Series |Raymarine E Series  |Raymarine RC Series 400/435|Raymarine G  Series   |Simrad (.usr files)</source>
-        <translation>B&amp;G Zues range  (.usr files)|CSV |Eagle (.usr files) |Furuno GP7000 |Furuno NAVNET |Furuno Navnet 3D (.csv files)|Geonav  |GPS Utility|Humminbird HWR |Lowrance (.usr files)|Lowrance HDS  (.usr files)|Northstar 6x00i|PC Plotter &amp;  Quorblin|Raymarine A65 Series   |Raymarine C  Series |Raymarine E Series  |Raymarine RC Series 400/435|Raymarine G  Series   |Simrad (.usr files)</translation>
-    </message>
-    <message>
-        <source>3. Click here to start</source>
-        <translation>3. Klikk her for å starte</translation>
-    </message>
-    <message>
         <source>M
 E
 N
@@ -6856,8 +6844,8 @@ La PC&apos;en være våken og lokket åpent: når den sover, holder ingen vakt.<
         <translation>Ankervakt er aktivert!</translation>
     </message>
     <message>
-        <source>LEFT CLICK the anchor&apos;s supposed position relative to the boat&apos;s GPS</source>
-        <translation>VENSTRE-KLIKK ankerets antatte posisjon i forhold til båtens GPS</translation>
+        <source>LEFT CLICK the anchor&apos;s place inside the circle. Zoom in to see it.</source>
+        <translation>VENSTRE-KLIKK ankerets plass inne i sirkelen. Zoom inn for å se den.</translation>
     </message>
     <message>
         <source>STOP</source>
@@ -7337,10 +7325,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Samme port som GPS</translation>
     </message>
     <message>
-        <source>Baud rate   -    Parity -     Data bits - Stop bits</source>
-        <translation>Baud rate   -    Parity -     Data bits - Stop bits</translation>
-    </message>
-    <message>
         <source>Baud rate</source>
         <translation>Baud rate</translation>
     </message>
@@ -7743,18 +7727,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
     <message>
         <source>Click PAUSE to change scale, zoom - or to change direction.</source>
         <translation>Klikk PAUSE for å endre målestokk, zoom - eller forandre retning</translation>
-    </message>
-    <message>
-        <source>Normal</source>
-        <translation>Normal</translation>
-    </message>
-    <message>
-        <source>Fast</source>
-        <translation>Fast</translation>
-    </message>
-    <message>
-        <source>Faster</source>
-        <translation>Faster</translation>
     </message>
     <message>
         <source>Pause</source>
@@ -8546,6 +8518,10 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
         <translation>Hvor langt unna det skal letes etter merker.</translation>
     </message>
     <message>
+        <source>Looks for the waypoints that fit all that is chosen here.</source>
+        <translation>Leter etter merkene som passer til alt som er valgt her.</translation>
+    </message>
+    <message>
         <source>Puts the nearest waypoint first.</source>
         <translation>Setter det nærmeste merket først.</translation>
     </message>
@@ -8588,10 +8564,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
     <message>
         <source>Leaves the keywords as they were.</source>
         <translation>Lar søkeordene være som de var.</translation>
-    </message>
-    <message>
-        <source>Zarvo does not write other plotters&apos; own formats. Use Convert to GPX instead.</source>
-        <translation>Zarvo skriver ikke andre plotteres egne formater. Bruk Konvertér til GPX i stedet.</translation>
     </message>
     <message>
         <source>Asks whether to stop sending steering data to the autopilot.</source>
@@ -9811,10 +9783,10 @@ Lagre merket</translation>
     </message>
     <message>
         <source>LEFT CLICK
-Calculate boat to closest RP...</source>
+Calculate boat to next RP...</source>
         <comment>route table</comment>
         <translation>VENSTRE_KLIKK
-Kalkuler båt til nærmeste RP...</translation>
+Kalkuler båt til neste RP...</translation>
     </message>
     <message>
         <source>LEFT CLICK

@@ -28,7 +28,7 @@ public:
         : directory_(view.Map().PortsDirectory()),
           sites_(view.Sites()),
           area_(scene.record.WindowBox()),
-          scale_(view.GetScale()),
+          scale_(view.ShownScale()),
           scene_(scene) {}
 
     void DrawPorts() {

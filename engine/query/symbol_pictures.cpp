@@ -20,7 +20,7 @@ class SymbolPainter {
 public:
     SymbolPainter(const CChartView& view, int size)
         : settings_(view.Settings()),
-          zoom_(view.GetZoomIndex()),
+          zoom_(view.ShownRecord().zoomIndex),
           size_(size),
           transparent_(settings_.GetTransparentColour()),
           rules_(settings_.GetLibraryHandle()),

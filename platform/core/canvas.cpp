@@ -37,7 +37,6 @@ QFont Font::ToQt() const {
     font.setPixelSize(std::max(1, qRound(size * kPixelsPerPoint)));
     font.setBold(bold);
     font.setItalic(italic);
-    font.setUnderline(underline);
     font.setStyleStrategy(QFont::NoSubpixelAntialias);
     return font;
 }

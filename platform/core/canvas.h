@@ -63,7 +63,6 @@ struct Font {
     double size = 9.75;      ///< points
     bool bold = false;
     bool italic = false;
-    bool underline = false;
 
     bool operator==(const Font&) const = default;
     QFont ToQt() const;

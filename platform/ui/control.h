@@ -235,7 +235,7 @@ public:
     const std::vector<ListItem>& Items() const;
     QString Item(int row) const;
     QStringList Texts() const;
-    /// Gives the row; a list that is `sorted` puts it in its place.
+    /// Gives the row.
     int Add(const QString& text);
     int Add(ListItem item);
     Control& Insert(int row, ListItem item);

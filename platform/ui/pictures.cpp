@@ -1,12 +1,12 @@
 #include "platform/ui/pictures.h"
 
 #include <QPainter>
-#include <QRegularExpression>
 #include <QSvgRenderer>
 
 #include "platform/core/files.h"
 #include "platform/core/log.h"
 #include "platform/core/paths.h"
+#include "platform/core/records.h"
 
 namespace zarvo {
 namespace {
@@ -21,10 +21,14 @@ QImage RenderSvg(const QByteArray& source, QSize size) {
     QPainter painter(&picture);
     svg.render(&painter);
     painter.end();
-    // A cursor names its hot spot as data-hotspot="x,y".
-    const auto hot = QRegularExpression(R"re(data-hotspot="(\d+)[, ](\d+)")re").match(QString::fromUtf8(source));
-    if (hot.hasMatch()) picture.setText("hotspot", hot.captured(1) + ',' + hot.captured(2));
     return picture;
+}
+
+// Qt reads only the picture of a pointer.
+QPoint HotSpot(const QByteArray& pointer) {
+    constexpr int kHotSpot = 10;
+    RecordReader in(pointer, kHotSpot);
+    return {in.Int16(), in.Int16()};
 }
 
 }  // namespace
@@ -36,19 +40,19 @@ const QImage& Pictures::Get(const QString& name, QSize size) {
 }
 
 QImage Pictures::Load(const QString& name, QSize size) {
+    const bool isCursor = name.endsWith(".cur");
     QString folder = paths::FolderOf(name);
-    if (folder.isEmpty()) folder = name.endsWith(".cur", Qt::CaseInsensitive) ? "Cursors/" : "Images/";
-    const QString stem = folder + paths::StemOf(name);
-    for (const QString& file : {folder + paths::FileNameOf(name), stem + ".svg", stem + ".png"}) {
-        const auto bytes = files::Read(file);
-        if (!bytes) continue;
-        if (file.endsWith(".svg")) return RenderSvg(*bytes, size);
-        const QImage picture = QImage::fromData(*bytes);
-        return size.isValid() && !picture.isNull() ? picture.scaled(size, Qt::KeepAspectRatio, Qt::SmoothTransformation)
-                                                   : picture;
+    if (folder.isEmpty()) folder = isCursor ? "Cursors/" : "Images/";
+    const auto bytes = files::Read(folder + paths::FileNameOf(name));
+    if (!bytes) {
+        Log("no picture " + name);
+        return {};
     }
-    Log("no picture " + name);
-    return {};
+    if (name.endsWith(".svg")) return RenderSvg(*bytes, size);
+    QImage picture = QImage::fromData(*bytes);
+    if (isCursor) picture.setOffset(HotSpot(*bytes));
+    return size.isValid() && !picture.isNull() ? picture.scaled(size, Qt::KeepAspectRatio, Qt::SmoothTransformation)
+                                               : picture;
 }
 
 }  // namespace zarvo

@@ -10,9 +10,8 @@ namespace zarvo {
 
 class Pictures {
 public:
-    /// A shipped picture, read once. A name without a folder is looked for in "Images", a ".cur" in "Cursors". A
-    /// ".gif", ".bmp", ".ico" or ".cur" may be shipped as SVG or PNG of the same stem. Null, and logged, when missing.
-    /// With a size, the picture is made to fit it.
+    /// A shipped picture, read once. A name without a folder is looked for in "Images", a ".cur" in "Cursors"; its
+    /// offset is the hot spot. Null, and logged, when missing. With a size, the picture is made to fit it.
     const QImage& Get(const QString& name, QSize size = {});
     /// The same without remembering it: for the user's own pictures.
     static QImage Load(const QString& name, QSize size = {});

@@ -21,6 +21,8 @@ void OpenAisDecoder(Program& p);
 void CloseAisDecoder(Program& p);
 // "Ais.rek" and the controls of the AIS settings page.
 void LoadAisSettings(Program& p);
+// The port and the own MMSI on that page. What was put in there without a save is dropped.
+void ShowAisSettings(Program& p);
 // Writes "Ais.rek", or says why not.
 void SaveAisSettings(Program& p);
 // Writes name, type and size of every named target to the cache.

@@ -14,10 +14,19 @@ constexpr std::chrono::hours kLongRest{6};
 
 struct Voyage {
     Stamp restedAt, madeWayAt;
+    QString reminder;  // as it was last shown
 };
 
 QString HiddenText() {
     return tr("All AIS vessels are hidden. They give no collision alarm until you show them again (AIS menu).");
+}
+
+// Empty while vessels raise alarms.
+QString ReminderText(const State& ais) {
+    QString text;
+    if (!ais.showOnChart) text += tr("\nAIS vessels are hidden (AIS menu).");
+    if (!ais.soundAlarmOn) text += tr("\nAIS sound alarm is OFF (AIS tool panel).");
+    return text.isEmpty() ? text : tr("No vessel raises an alarm:") + text;
 }
 
 // She has made way for a while, for the first time after a long rest.
@@ -35,7 +44,7 @@ void ShowAisTargets(Program& p, bool shown) {
     p.ais.showOnChart = shown;
     if (shown)
         common::WithdrawMessage(p, HiddenText());
-    else
+    else if (!p.shell.searchAndRescueOn)  // that mode has no such alarm
         common::ShowMessage(p, HiddenText());
 }
 
@@ -53,12 +62,15 @@ void TellOfSilencedAis(Program& p) {
 }
 
 void RemindOfSilencedAis(Program& p) {
-    const State& ais = p.ais;
-    if (!HasSailed(p) || !ais.portOpen || p.shell.searchAndRescueOn || (ais.showOnChart && ais.soundAlarmOn)) return;
-    QString text = tr("No vessel raises an alarm:");
-    if (!ais.showOnChart) text += tr("\nAIS vessels are hidden (AIS menu).");
-    if (!ais.soundAlarmOn) text = text + tr("\nAIS sound alarm is OFF (AIS tool panel).");
-    common::ShowMessage(p, text);
+    QString& shown = p.Local<Voyage>().reminder;
+    const QString text = ReminderText(p.ais);
+    Control& message = p.ui[ctl::MessageText];
+    if (text.isEmpty())
+        common::WithdrawMessage(p, shown);
+    else if (!shown.isEmpty() && message.Caption() == shown)
+        message.SetCaption(shown = text);  // of two reasons one may be gone
+    if (!HasSailed(p) || !p.ais.portOpen || p.shell.searchAndRescueOn || text.isEmpty()) return;
+    common::ShowMessage(p, shown = text);
 }
 
 }  // namespace zarvo::ais

@@ -79,9 +79,9 @@ void CentreChart(Program& p, Position position);
 void CentreChartAtPixel(Program& p, QPoint pixel);
 // Does nothing without a position, while the view is held, or in search-and-rescue mode.
 void CentreOnBoat(Program& p);
-// Works out boatTargetX and boatTargetY.
-void ComputeBoatTarget(Program& p);
-// Stores the chart picture's size and gives it to the engine.
+// Where the view ahead shows the boat.
+QPoint ViewAheadTarget(const Program& p);
+// Gives the engine the chart picture's size.
 void StoreChartViewSize(Program& p);
 void SetChartPictureBounds(Program& p, int left, int right);
 // The chart reaches to the data boxes again, or without them to the screen's edge.

@@ -52,6 +52,15 @@ QString TakeRefusalNote(Program& p) {
     return std::exchange(note, {}).text;
 }
 
+void ShowSerialSettings(Program& p, const std::array<ControlId, 4>& lists, const QString& settings) {
+    for (std::size_t i = 0; i < lists.size(); ++i) {
+        const QString value = settings.section(u',', int(i), int(i)).trimmed();
+        Control& list = p.ui[lists[i]];
+        for (int row = 0; row < list.Count() && !value.isEmpty(); ++row)
+            if (list.Item(row).startsWith(value)) list.SetIndex(row);
+    }
+}
+
 void WaitShowingProgress(Program& p, double limitSeconds, const std::function<bool()>& done,
                          const std::function<void()>& progress) {
     const Stamp start = p.clock.Now();

@@ -21,7 +21,6 @@ void ConnectSearchPanel(Program& p);
 void ConnectSavedSearches(Program& p);
 void ConnectKeywordEditor(Program& p);
 void ConnectResultList(Program& p);
-void ConnectManagerPanel(Program& p);
 void ConnectManOverboard(Program& p);
 void ConnectMobDriftPanel(Program& p);
 void ConnectMarksExport(Program& p);

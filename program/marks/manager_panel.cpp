@@ -59,8 +59,4 @@ void ShowManagerTab(Program& p, ManagerTab tab) {
     chart::RedrawInFull(p);
 }
 
-void ConnectManagerPanel(Program& p) {
-    p.ui[ctl::PlotterChoice].OnClick([&p] { p.marks.exportFormat = p.ui[ctl::PlotterChoice].Index(); });
-}
-
 }  // namespace zarvo::marks

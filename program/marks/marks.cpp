@@ -5,10 +5,9 @@
 namespace zarvo::marks {
 
 void Connect(Program& p) {
-    for (auto* connect :
-         {ConnectMarksExport, ConnectMobDriftPanel, ConnectMarkEditor, ConnectTypePicker, ConnectPictureLinks,
-          ConnectPositionEditor, ConnectDisplayOptions, ConnectSearchPanel, ConnectSavedSearches, ConnectKeywordEditor,
-          ConnectResultList, ConnectManagerPanel, ConnectManOverboard}) {
+    for (auto* connect : {ConnectMarksExport, ConnectMobDriftPanel, ConnectMarkEditor, ConnectTypePicker,
+                          ConnectPictureLinks, ConnectPositionEditor, ConnectDisplayOptions, ConnectSearchPanel,
+                          ConnectSavedSearches, ConnectKeywordEditor, ConnectResultList, ConnectManOverboard}) {
         connect(p);
     }
 }

@@ -46,7 +46,7 @@ void SaveCurrentMark(Program& p) {
 void RingMarkToDelete(Program& p, const MarkRecord& mark) {
     constexpr int kRadiusWithoutZone = 20;
     constexpr Pen kPen{colours::kGrey, 10};
-    const double scale = p.chart.pixelsPerMile[chart::kChartView];
+    const double scale = p.chart.pixelsPerMile;
     const int radius = mark.AlarmRadius == 0 ? kRadiusWithoutZone : text::RoundToInt(mark.AlarmRadius * scale);
     chart::DrawCircle(p, chart::PositionToPixel(p, mark.Place()), radius, kPen, MixMode::NotXor);
 }

@@ -52,7 +52,7 @@ void RouteTable(Program& p) {
     if (p.routes.pointCount == 0) return;
     p.ui[ctl::RouteTable].Move(0, 0);
     const common::EscapeWatch escape(p);
-    const bool fromBoat = Ask(p, tr("Click YES to calculate the route from boat to the next route point."),
+    const bool fromBoat = Ask(p, tr("Click YES to calculate the route from the boat to its end."),
                               tr("Click NO to calculate the full route\nfrom route point 1."));
     if (escape.Pressed()) return;
     routes::ShowRouteTable(p, fromBoat, p.navigation.MeanSpeed());
@@ -88,14 +88,15 @@ void OpenSettings(Program& p) {
     instruments::ShowDataBoxes(p);
     ais::HideAisPanel(p);
     common::HideTopStrip(p);
-    routes::ShowAutopilotSentences(p);
+    routes::ShowAutopilotSettings(p);
+    ais::ShowAisSettings(p);
     Control& panel = p.ui[ctl::SettingsPanel].Show().Raise();
     const auto putBesidePanel = [&panel](Control& other, int top) -> Control& {
         return other.Move(panel.Left() - other.Width(), top);
     };
     putBesidePanel(p.ui[ctl::CloseBearingsPanel], kCloseBearingsTopBesideSettings);
     common::ArrangeRightPanels(p);
-    p.ui[ctl::SettingsNoticeText].SetCaption(tr("Some ShortKeys are disabled while the Settings panel is open"));
+    p.ui[ctl::SettingsNoticeText].SetCaption(tr("ShortKeys are disabled while the Settings panel is open"));
     const int noticeWidth = std::min(kNoticeWidth, panel.Left());
     Control& notice = p.ui[ctl::SettingsNotice].SetWidth(noticeWidth);
     notice.SetHeight(noticeWidth < kNoticeWidth ? kWrappedNoticeHeight : kNoticeHeight);
@@ -118,7 +119,7 @@ void AskToStopRecording(Program& p) {
 }
 
 void AskToStartRecording(Program& p) {
-    const QString text = tr("Your position etc will be tracked every %1. sec. A logbook will also be created.")
+    const QString text = tr("Your position etc will be tracked every %1 sec. A logbook will also be created.")
                              .arg(p.tracks.pointIntervalSeconds);
     if (Ask(p, tr("Start tracking this voyage?"), text) && !p.tracks.recording) {
         tracks::StartRecording(p);

@@ -66,10 +66,10 @@ void ChartPointer::NotePress(QPoint at) {
     state.ForgetRubberBand();
     state.gestureStart = at;
     const bool onRoutePoint = state.IsOver(HitType::RoutePoint) && p.instruments.lastBearingPoint == 0;
-    const Position place = state.overBoat ? p.navigation.Boat()
-                           : onRoutePoint ? p.routes.PlaceOf(state.objectUnder->number)
-                                          : chart::PixelToPosition(p, at);
-    state.NotePress(kChartView, state.overBoat || onRoutePoint ? chart::PositionToPixel(p, place) : at, place);
+    state.pressPlace = state.overBoat ? p.navigation.Boat()
+                       : onRoutePoint ? p.routes.PlaceOf(state.objectUnder->number)
+                                      : chart::PixelToPosition(p, at);
+    state.pressPoint = state.overBoat || onRoutePoint ? chart::PositionToPixel(p, state.pressPlace) : at;
 }
 
 void ChartPointer::StartHold() {

@@ -113,7 +113,8 @@ void OnChartFocus(Program& p) {
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     if (!p.common.showMousePanel) {
         common::HideMousePanel(p);
-    } else if (!p.ui[ctl::CursorPositionPanel].Visible() && !p.ui[ctl::ModePanel].Visible() && !p.shell.starting) {
+    } else if (!p.ui[ctl::CursorPositionPanel].Visible() && !p.ui[ctl::ModePanel].Visible() && !p.shell.starting &&
+               p.ui.At(p.pointer.Position()) == &p.ui[ctl::ChartPicture]) {
         chart::ShowMousePanel(p);
         // Nothing else fills it before the mouse moves.
         RenewCursorReadout(p, p.pointer.Position() - p.ui[ctl::ChartPicture].ScreenPlace().topLeft());
@@ -122,7 +123,7 @@ void OnChartFocus(Program& p) {
          {ctl::DrNewPositionBack, ctl::DrCourseMinus, ctl::DrCoursePlus, ctl::DrSpeedMinus, ctl::DrSpeedPlus})
         p.ui[id].ResetBack();
     if (Close(p.ui[ctl::ShowMouseHelpFrame])) common::ArrangeTopPanels(p);
-    if (p.ui[ctl::PictureViewer].Visible()) p.ui.Hide({ctl::PictureListPanel, ctl::ViewerDotButton});
+    if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::PictureListPanel].Hide();
     common::FoldLogbookMenu(p);
 }
 

@@ -10,7 +10,6 @@
 
 namespace zarvo::mouse {
 
-using chart::kChartView;
 using common::IsFullScreen;
 // The cross bearings are the pairs of points (0, 1), (2, 3) and (4, 5).
 inline constexpr int kEndOfFirstCross = 1, kEndOfSecondCross = 3, kEndOfThirdCross = 5;

@@ -72,7 +72,7 @@ void OfferToMoveBoat(Program& p, QPoint pixel, Colour ring) {
     if (!yes) return;
     navigation::PlaceBoat(p, place);
     if (p.navigation.InGpsMode()) return;
-    p.mouse.SetPressPoint(chart::PositionToPixel(p, place));
+    p.mouse.pressPoint = chart::PositionToPixel(p, place);
     if (!p.navigation.Reckons()) navigation::AimAtNextRoutePoint(p);
     routes::DrawActiveRoute(p);
     instruments::RenewDataBoxes(p);
@@ -92,7 +92,7 @@ void ChooseBoatPlace(Program& p, QPoint at, MouseButton button) {
 bool MoveAnchor(Program& p, QPoint at) {
     navigation::State& ship = p.navigation;
     if (!navigation::IsAdjustingAnchor(p)) return false;
-    const int radius = text::RoundToInt(ship.anchorRadius * p.chart.pixelsPerMile[kChartView]);
+    const int radius = text::RoundToInt(ship.anchorRadius * p.chart.pixelsPerMile);
     const QPoint anchor = chart::PositionToPixel(p, {ship.anchorLon, ship.anchorLat});
     if (common::ScreenBearing(at, anchor).distance >= static_cast<float>(radius)) return false;
 

@@ -25,18 +25,13 @@ bool ZoomOutOfOverZoom(Program& p) {
 }
 
 void ShowInfoAfterZoomingOut(Program& p) {
-    const Position place = chart::PixelToPosition(p, p.mouse.PressPoint());
+    const Position place = chart::PixelToPosition(p, p.mouse.pressPoint);
     if (!common::Ask(p, tr("Zarvo must zoom out of OverZoom mode to get the information. OK?")) ||
         !ZoomOutOfOverZoom(p)) {
         return;
     }
-    p.mouse.SetPressPoint(chart::PositionToPixel(p, place));
+    p.mouse.pressPoint = chart::PositionToPixel(p, place);
     ShowInfoAtPressPoint(p);
-}
-
-// On which the icon menu was opened.
-Position MenuPlace(const Program& p) {
-    return {p.mouse.pressLon[chart::kIconMenuView], p.mouse.pressLat[chart::kIconMenuView]};
 }
 
 bool ShowSiteAt(Program& p, QPoint at) {
@@ -47,7 +42,7 @@ bool ShowSiteAt(Program& p, QPoint at) {
 
 bool OfferNewWaypoint(Program& p) {
     p.ui[ctl::FormIconMenu::Window].Unload();
-    const Position place = MenuPlace(p);
+    const Position place = p.mouse.iconMenuPlace;
     if (!marks::SettleMarkPanel(p)) return false;
     if (!p.marks.showMarks) marks::ShowMarks(p, true);
     const QPoint at = chart::PositionToPixel(p, place);
@@ -71,9 +66,10 @@ bool OfferNewWaypoint(Program& p) {
 void ShowInfoAtPressPoint(Program& p) {
     chart::ActOnView(p, [&p] {
         // The chart may have moved on under the open menu.
-        if (p.ui[ctl::FormIconMenu::Window].Loaded()) p.mouse.SetPressPoint(chart::PositionToPixel(p, MenuPlace(p)));
+        if (p.ui[ctl::FormIconMenu::Window].Loaded())
+            p.mouse.pressPoint = chart::PositionToPixel(p, p.mouse.iconMenuPlace);
         p.ui[ctl::FormIconMenu::Window].Unload();
-        const QPoint at = p.mouse.PressPoint();
+        const QPoint at = p.mouse.pressPoint;
         if (chart::TheEngine(p).IsOverZoomed()) {
             ShowInfoAfterZoomingOut(p);
         } else if (ShowSiteAt(p, at) || panels::ShowServiceInfoAt(p, at)) {

@@ -76,9 +76,7 @@ void ShowCursorReadout(Program& p, QPoint at) {
     p.ui[ctl::CursorBearingCaption].SetCaption(near ? tr("Bearing from / to boat") : tr("Bearing from  boat"));
     p.ui[ctl::CursorBearing].SetCaption(
         instruments::BothWaysText(bearing, leg.distance, common::NorthMark(p.settings.bearingsAreMagnetic)));
-    if (speed >= 1) {
-        p.ui[ctl::CursorBoatSpeed].SetCaption(tr("Boat speed  %1 Kts").arg(text::Fixed(p.navigation.boatSog, 1)));
-    }
+    if (speed >= 1) p.ui[ctl::CursorBoatSpeed].SetCaption(tr("Mean speed  %1 Kts").arg(text::Fixed(speed, 1)));
 }
 
 }  // namespace zarvo::mouse

@@ -35,6 +35,8 @@ void OpenGpsSetup(Program& p);
 // Every way out of the set-up without a GPS ends here. What its port tests have changed is put back, and the simulator
 // goes on. Draws nothing.
 void CloseGpsSetup(Program& p);
+// On the settings page: the port in use, and how. Others count only once they have been checked.
+void ShowGpsSettings(Program& p);
 // Sets finderPort, and shows it in the set-up.
 void SetFinderPort(Program& p, int port);
 // Keeps the caption of the GPS-check label in step with the run mode.

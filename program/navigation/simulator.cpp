@@ -64,6 +64,7 @@ void SimulatorStep(Program& p, bool straight) {
         nav.compassHeading = common::NormaliseAngle(nav.boatCog - p.instruments.boatVariation.degrees);
         nav.headingIsMagnetic = true;
     }
+    if (!nav.lastWaterSpeedAt) nav.waterSpeed = nav.boatSog;  // no real log
     MakeBoatTexts(nav);
     if (straight) {
         routes::FollowRoute(p);

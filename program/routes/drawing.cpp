@@ -64,7 +64,7 @@ private:
     }
 
     void DrawXteCorridor(const std::vector<QLine>& pieces) {
-        const double width = route_.xteMargin * p_.chart.pixelsPerMile[chart::kChartView];
+        const double width = route_.xteMargin * p_.chart.pixelsPerMile;
         if (width < kNarrowestCorridor) return;
         canvas_.pen = {colours::kRed, 1};
         for (const int side : {common::kRightAngle, -common::kRightAngle}) {

@@ -90,8 +90,8 @@ QString RouteWillBeLostText();
 // ---- Autopilot
 
 void LoadAutopilotSettings(Program& p);
-// Ticks those that the autopilot gets. What was ticked without an OK is dropped.
-void ShowAutopilotSentences(Program& p);
+// On the settings page. What was chosen there without an OK is dropped.
+void ShowAutopilotSettings(Program& p);
 void SaveAutopilotSettings(Program& p);
 // Checks and questions; engages at once or when the route check ends.
 void StartAutopilot(Program& p);

@@ -108,7 +108,7 @@ void DrawTracks(Program& p) {
 
 void DrawVoyage(Program& p) {
     chart::State& view = p.chart;
-    const double pixelsPerMile = view.pixelsPerMile[chart::kChartView];
+    const double pixelsPerMile = view.pixelsPerMile;
     view.ringRadius = chart::RingRadius(pixelsPerMile, view.ringSpacingChoice).value_or(view.ringRadius);
     DrawTracks(p);
     if (p.navigation.anchorWatchOn) {
@@ -194,7 +194,7 @@ void DrawTheChart(Program& p) {
     const chart::Engine& engine = chart::TheEngine(p);
     const QPoint reference = chart::kReferencePixel + engine.Shift();
     if (!engine.HasChart() || (!engine.PositionAt(reference) && !engine.IsBeyondProjection(reference))) return;
-    p.chart.rubberBandWiped[chart::kChartView] = true;  // either road wipes a rubber band
+    p.chart.rubberBandWiped = true;  // either road wipes a rubber band
     // One that the hand drags is made anew at the release.
     if (p.chart.pictureSaved && (IsDragged(p) || !p.chart.fullRedrawDue) && IsViewUnchanged(p, reference)) {
         RedrawFromSavedPicture(p);

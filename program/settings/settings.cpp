@@ -28,6 +28,7 @@ void TabChosen(Program& p) {
     p.navigation.showNmeaText = tab == Tab::Gps;
     p.ui[ctl::SettingsHelpText].SetCaption("");
     p.ui[ctl::LinePalette].Hide();
+    if (tab == Tab::Gps) navigation::ShowGpsSettings(p);
     if (tab == Tab::Route) ShowXteMargin(p);
     if (tab == Tab::Simulator) ShowSimulatorControls(p);
     if (tab != Tab::Instrument) return;

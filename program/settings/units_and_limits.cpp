@@ -49,6 +49,11 @@ std::pair<QString, QString> MarginTexts(double miles, int unit) {
             Fixed(miles * large.perNm, 2) + large.name};
 }
 
+CpaUnit CpaUnitOf(int distanceUnit) {
+    const common::UnitPair* units = common::UnitsOf(distanceUnit);
+    return units && units->small == &common::kMetres ? CpaUnit::Metres : CpaUnit::Feet;
+}
+
 void ChooseDepthUnit(Program& p, bool metres) {
     p.settings.depthInMetres = metres;
     ShowDepthUnit(p);
@@ -80,7 +85,8 @@ void ShowXteMargin(Program& p) {
 }
 
 void ShowCollisionLimits(Program& p) {
-    const CpaUnitOption& unit = *std::ranges::find(kCpaUnits, p.settings.cpaUnit, &CpaUnitOption::unit);
+    const CpaUnit shown = p.settings.cpaUnit.value_or(CpaUnitOf(p.settings.distanceUnit));
+    const CpaUnitOption& unit = *std::ranges::find(kCpaUnits, shown, &CpaUnitOption::unit);
     common::Tick(p, unit.option);
     for (const CollisionLimit& limit : kCollisionLimits) {
         p.ui[limit.distanceBar].Quietly()->SetValue(p.ais.*limit.metres);

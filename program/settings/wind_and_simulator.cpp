@@ -38,15 +38,19 @@ void ConnectWindOption(Program& p, std::array<ControlId, 2> boxes, void (*apply)
         });
 }
 
-void SimulateWindAngle(Program& p, int offBow) {
-    p.navigation.apparentWindAngle = p.ui[ctl::WindFromPort].Checked() ? -offBow : offBow;
+// These two change nothing outside the simulator: the wind is that of real instruments.
+void SimulateWindSpeed(Program& p, int knots) {
+    if (p.navigation.Simulates()) p.navigation.apparentWindSpeed = float(knots);
 }
 
-// A bar changes the boat's values only in the simulator, never those of real instruments.
+void SimulateWindAngle(Program& p, int offBow) {
+    if (p.navigation.Simulates()) p.navigation.apparentWindAngle = p.ui[ctl::WindFromPort].Checked() ? -offBow : offBow;
+}
+
 void ConnectBar(Program& p, ControlId bar, void (*apply)(Program&, int)) {
     p.ui[bar].OnChange([&p, bar, apply] {
         ShowSimulatorLabels(p);
-        if (p.navigation.Simulates() && !p.shell.starting) apply(p, p.ui[bar].Value());
+        if (!p.shell.starting) apply(p, p.ui[bar].Value());
     });
 }
 
@@ -72,16 +76,15 @@ void ConnectWindAndSimulator(Program& p) {
     for (const ControlId unit : {ctl::WindInKnots, ctl::WindInMetres})
         p.ui[unit].OnUserClick([&p, unit] {
             p.settings.windInMs = unit == ctl::WindInMetres;
-            p.ui[ctl::WindUnitText].SetCaption(p.settings.windInMs ? "m/s" : "kts");
             instruments::RefreshDataBoxes(p);
         });
 
     ConnectBar(p, ctl::SimSpeedBar, [](Program& p, int steps) {
         navigation::State& boat = p.navigation;
         boat.simulatedSpeed = float(steps) / kSimSpeedStepsPerKnot + common::kLeastWay;
-        if (!boat.Reckons()) boat.boatSog = boat.simulatedSpeed;
+        if (boat.Simulates()) boat.boatSog = boat.simulatedSpeed;
     });
-    ConnectBar(p, ctl::SimWindSpeedBar, [](Program& p, int knots) { p.navigation.apparentWindSpeed = float(knots); });
+    ConnectBar(p, ctl::SimWindSpeedBar, SimulateWindSpeed);
     ConnectBar(p, ctl::SimWindAngleBar, SimulateWindAngle);
     for (const ControlId side : {ctl::WindFromPort, ctl::WindFromStarboard})
         p.ui[side].OnUserClick([&p] { SimulateWindAngle(p, std::abs(p.navigation.apparentWindAngle)); });

@@ -41,7 +41,7 @@ void LoadOldTrack(Program& p, const QString& stem) {
 void ShowOldTrack(Program& p, const QString& stem, TrackPoints points) {
     State& tracks = p.tracks;
     tracks.oldTrackPoints = std::move(points);
-    tracks.replayPausedIndex = 0;
+    tracks.replayedPointIndex = 0;
     tracks.trackCapacity = std::ssize(tracks.oldTrackPoints) > kTrackCapacity ? kLongTrackCapacity : kTrackCapacity;
     ListTrackAndLogFiles(p);
     tracks.lastTrackFile = stem + kTrackExtension;
@@ -84,15 +84,16 @@ QString NoPointsText() { return tr("The track has no points."); }
 
 QString NoTracksText() { return tr("You have no tracks stored in the database."); }
 
-void DeleteVoyages(Program& p, QStringList stems) {
+bool DeleteVoyages(Program& p, QStringList stems) {
     const QString question = stems.size() == 1 ? tr("Do you want to delete this track file and logbook?")
                                                : tr("Do you want to delete these track files and logbooks?");
-    if (!common::Ask(p, question, common::WithNames(LabelsOf(stems), LostForeverText()))) return;
+    if (!common::Ask(p, question, common::WithNames(LabelsOf(stems), LostForeverText()))) return false;
     const bool metActive = stems.removeIf([&p](const QString& stem) { return IsBeingRecorded(p, stem); }) > 0;
     for (const QString& stem : stems) RecorderOf(p).Discard(stem);
     stems = Voyages(p).Remove(std::move(stems));
     if (metActive) common::Tell(p, tr("You cannot delete the active track."));
     if (!stems.isEmpty()) common::TellNotDeleted(p, stems);
+    return true;
 }
 
 }  // namespace zarvo::tracks

@@ -45,8 +45,8 @@ VoyageStore Voyages(const Program& p);
 QString NoPointsText();
 QString NoTracksText();
 bool IsBeingRecorded(const Program& p, const QString& stem);
-// Asks, then deletes the tracks with their logbooks, except the one being recorded.
-void DeleteVoyages(Program& p, QStringList stems);
+// Asks, then deletes the tracks with their logbooks, except the one being recorded. False after a no.
+bool DeleteVoyages(Program& p, QStringList stems);
 QString LostForeverText();
 // The whole recorded track, or the points since the last full drawing.
 void DrawTrack(Program& p, bool full);

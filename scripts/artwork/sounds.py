@@ -25,7 +25,7 @@ def square(hertz, t):
 
 
 def bell(hertz, seconds):
-    return samples(seconds, lambda t: math.exp(-7 * t) * (sine(hertz, t) + 0.3 * sine(2 * hertz, t)))
+    return samples(seconds, lambda t: math.exp(-2 * t) * (sine(hertz, t) + 0.3 * sine(2 * hertz, t)))
 
 
 def snap(noise):
@@ -48,7 +48,7 @@ def write(name, loudness, values):
 
 noise = random.Random(1)
 write("alarm", 0.98, alarm())
-write("notify", 0.55, bell(660, 0.22) + bell(880, 0.6))
+write("notify", 0.98, bell(660, 0.22) + bell(880, 0.6))
 write("click", 0.35, samples(0.1, lambda t: math.exp(-90 * t) * sine(1400, t)))
 write("shutter", 0.3, snap(noise) + snap(noise))
 write("arrow", 0.3, samples(0.18, lambda t: math.exp(-12 * t) * sine(600 + 2500 * t, t)))

@@ -194,6 +194,11 @@ TEST_F(Ports, AreDrawnAndClickedOnBothSidesOfGreenwich) {
         const QRect icon(IconOf(at) - QPoint(8, 8), QSize(16, 16));
         EXPECT_NE(drawn.Image().copy(icon), bare.Image().copy(icon));
     }
+    Show({0, 50.8}, 2);
+    EXPECT_THAT(SitesAt(IconOf({0, 50.8})), ElementsAre("Small"));
+    kl2376();
+    Show({0, 50.8}, 4);
+    EXPECT_THAT(SitesAt(IconOf({0, 50.8})), ElementsAre("Small")) << "doubled, it is range 2 on the screen";
 }
 
 TEST_F(Ports, StandAllOverADoubledAndTurnedChartAfterSteps) {

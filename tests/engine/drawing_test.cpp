@@ -332,6 +332,32 @@ TEST_F(Drawing, ADoubledChartFillsAWideScreenHoweverItIsTurned) {
     }
 }
 
+TEST_F(Drawing, ADoubledChartShowsWhatItsScaleOnTheScreenCallsFor) {
+    constexpr int kZoomOfRangeOne = 3;
+    Chart chart("Steps");
+    for (const auto step : {chartmaker::kHarbourStep, chartmaker::kCoastStep})
+        chart.cells.push_back(chartmaker::CellAround({5.2, 60.39}, step));
+    chart.AddSounding({5.2, 60.39}, 12, {0, kZoomOfRangeOne});  // in the harbour's cell alone
+    chart.AddSounding({5.22, 60.39}, 12, {0, kZoomOfRangeOne + 1});
+    ASSERT_EQ(Open(chart), 1);
+    const auto shown = [](double range) {
+        EXPECT_EQ(kl2343(5.2, 60.39, range), 1);
+        const Canvas canvas = Draw();
+        return std::pair(!Ink(canvas, Around(PixelOf({5.2, 60.39}), 8)).isEmpty(),
+                         !Ink(canvas, Around(PixelOf({5.22, 60.39}), 8)).isEmpty());
+    };
+    for (const int times : {1, 2}) {
+        EXPECT_EQ(shown(1 * times), std::pair(true, true)) << times;
+        EXPECT_EQ(shown(2 * times), std::pair(false, true)) << times;
+        EXPECT_EQ(shown(4 * times), std::pair(false, false)) << times;
+        kl2376();
+    }
+    for (double range = 1; range <= 4096; range *= 2) {
+        EXPECT_EQ(kl2343(5.2, 60.39, range), 1);
+        EXPECT_EQ(Range(), range) << "no cell is shown beyond its own coarsest scale";
+    }
+}
+
 TEST_F(Drawing, ABoundaryAtGreenwichDoesNotCrossThePacific) {
     Chart chart("World");
     chart.cells.push_back(chartmaker::CellAround({0, 50}, chartmaker::kCoastStep));

@@ -46,7 +46,6 @@ void SoundServer::Start() {
     server_.emplace("pulseaudio",
                     QStringList{"-n", "--daemonize=no", "--exit-idle-time=-1", "--use-pid-file=no", "--realtime=no",
                                 "--high-priority=no", "--disable-shm", "--log-target=file:" + folder_.filePath("log"),
-                                "--load=module-always-sink",
                                 "--load=module-native-protocol-unix auth-anonymous=1 socket=" + Socket()},
                     OwnEnvironment());
     Await("the sound server", [this] { return QFile::exists(Socket()); });

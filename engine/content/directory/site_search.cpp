@@ -172,7 +172,7 @@ CPortsDirectory::Records CPortsDirectory::FindNear(Pixel pixel, const CChartView
     Records hits;
     for (const DirectoryRecord& site : view.Sites().empty() ? SearchLayers(pixel, view) : view.Sites()) {
         const BluePageIcon* icon = icons_.FindBluePageIcon(site.kind);
-        const std::optional<MercatorPoint> position = ShownPosition(site, view.GetScale());
+        const std::optional<MercatorPoint> position = ShownPosition(site, view.ShownScale());
         if (!icon || !position) continue;
         const std::optional<Pixel> at = PixelOf(view, *position);
         if (at && icon->IsHit(*at, pixel)) hits.emplace_back(site).position = *position;

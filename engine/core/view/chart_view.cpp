@@ -86,6 +86,7 @@ MapRecord CChartView::ShownRecord(FileKind kind) const {
     MapRecord record = AlignRange(kind);
     const ScreenTransform transform = Transform();
     if (!transform.IsMagnified()) return record;
+    if (record.levelOffset > 0) --record.zoomIndex;  // that of the scale on the screen
     for (const int x : {0, width_})
         for (const int y : {0, height_}) record.window.Include(record.LevelToMapUnits(transform.ToLevel({x, y})));
     return record;

@@ -56,6 +56,8 @@ public:
     MapRecord ShownRecord(FileKind kind = MainFile) const;
     ScreenTransform Transform() const;
     double GetScale() const { return Record().GetRoundedScale(); }
+    /// That of a magnified picture on the screen.
+    double ShownScale() const { return GetScale() * kUnmagnified / std::max(settings_.magnification, kUnmagnified); }
     int GetZoomIndex() const { return Record().zoomIndex; }
     bool IsOverZoomed() const { return Record().IsOverZoomed(); }
     /// Changes whenever the picture has moved.

@@ -176,7 +176,18 @@ Status CChartView::ComputeKindView(const Request& request, FileKind kind) {
     auto scale = static_cast<float>(request.scale);
     ChoiceMode mode = request.mode;
     const auto choose = [&](std::span<const MercatorPoint> points) {
-        return ChooseMapEntry(directory, points, scale, mode, records_[kind].zoomShift);
+        const int shift = records_[kind].zoomShift;
+        // A magnified picture shows what its scale on the screen calls for, where a cell has that.
+        if (Transform().IsMagnified()) {
+            const float times = static_cast<float>(settings_.magnification) / kUnmagnified;
+            CellChoice finer = ChooseMapEntry(directory, points, scale / times, mode, shift);
+            finer.scale *= times;
+            int itsShift = 0;
+            if (finer.result == status::kOk &&
+                ScaleToZoomShift(directory[finer.index].entry, finer.scale, itsShift) == status::kOk)
+                return finer;
+        }
+        return ChooseMapEntry(directory, points, scale, mode, shift);
     };
 
     // Zoom out until one cell shows both corners.

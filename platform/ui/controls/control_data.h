@@ -29,11 +29,10 @@ struct Design {
     QByteArray meaning;  // of the caption, for the translators
     std::optional<Colour> focusBack, border;
     PointerLook pointerOver = PointerLook::Arrow;
-    bool pack = false, top = false, nowrap = false, autosize = false, card = false, stretch = false, rounded = false,
-         multiline = false, editable = false, multi = false, sorted = false, vertical = false, movable = false,
-         isDefault = false, isCancel = false, inset = false, shortMiddle = false, halo = false, tab = false,
-         topmost = false, aside = false, clear = false, figures = false, notice = false, fleeting = false,
-         uncovered = false, anyFinger = false, editor = false;
+    bool pack = false, top = false, nowrap = false, autosize = false, card = false, stretch = false, multiline = false,
+         editable = false, multi = false, vertical = false, movable = false, isDefault = false, isCancel = false,
+         inset = false, shortMiddle = false, halo = false, tab = false, topmost = false, aside = false, clear = false,
+         figures = false, notice = false, fleeting = false, uncovered = false, anyFinger = false, editor = false;
 };
 
 /// What code and the user change, and what unloading puts back.
@@ -79,7 +78,7 @@ struct ControlData {
     Properties start, now;
     bool loaded = false, unloading = false;  // of a window
     int quiet = 0;
-    bool untouched = false;      // a box for figures that has got the focus, but no click and no key since
+    bool untouched = false;      // a box for figures: no click and no key since it got the focus, or since Enter
     bool yieldsToHover = false;  // the pointer has brought the focus here, or Enter has ended the typing
     unsigned asideFor = 0;       // a bit for each reason
     int opened = 0;              // of a panel or floating window: when, by the number of openings

@@ -118,13 +118,8 @@ QStringList Control::Texts() const {
 int Control::Add(const QString& text) { return Add(ListItem{.text = text}); }
 
 int Control::Add(ListItem item) {
-    const auto before = [](const ListItem& a, const ListItem& b) {
-        return a.text.compare(b.text, Qt::CaseInsensitive) < 0;
-    };
-    const int row =
-        data_->design.sorted ? int(std::ranges::upper_bound(Items(), item, before) - Items().begin()) : Count();
-    Insert(row, std::move(item));
-    return row;
+    Insert(Count(), std::move(item));
+    return Count() - 1;
 }
 
 Control& Control::Insert(int row, ListItem item) {

@@ -111,6 +111,11 @@ QString PlainFigures(QString text) {
     return text;
 }
 
+// What is typed next replaces it.
+void SelectNumber(Control& control) {
+    if (control.Data().design.figures) control.SelectAll().Data().untouched = true;
+}
+
 // The panel or floating window that it stands in.
 Control* PanelOf(const Control* control) {
     while (control && control->Parent() && control->Parent()->Parent()) control = control->Parent();
@@ -153,7 +158,7 @@ void Controls::MoveFocus(Control* to) {
     if (!to || !IsTopmost(*to)) focusBeneath_ = to;
     for (Control* control : {from, to})
         if (control) stage_->Queue(control->Data());
-    if (to && to->Data().design.figures) to->SelectAll().Data().untouched = true;
+    if (to) SelectNumber(*to);
     if (from) from->Data().Fire(Event::LostFocus);
     if (to && focus_ == to) to->Data().Fire(Event::GotFocus);
 }
@@ -361,7 +366,8 @@ Control* Controls::PressedBy(const KeyEvent& key) const {
     const bool enter = key.code == key::kEnter;
     if (enter && ledTo_ == pointer_.Position() && !(focus_ && focus_->CanBeTypedIn())) {
         Control* under = At(*ledTo_);
-        if (under && (under->Kind() == Label || under->Kind() == Image) && ReactsToPress(under->Data())) return under;
+        const bool isFace = under && (under->Kind() == Label || under->Kind() == Image || under->Kind() == Picture);
+        if (isFace && under->Data().keyDown.empty() && ReactsToPress(under->Data())) return under;
     }
     if (!focus_) return nullptr;
     if ((key.code == key::kSpace && IsPushed(focus_->Kind())) || (enter && focus_->Kind() == Button)) return focus_;
@@ -407,7 +413,10 @@ void Controls::KeyUp(KeyEvent key) { SendKey(key, false); }
 void Controls::TypeKey(const KeyEvent& key) {
     KeyEvent typed = key;
     if (focus_ && focus_->Data().design.figures) typed.text = PlainFigures(key.text);
-    if (!KeyDown(typed) && focus_) stage_->Type(focus_->Data(), typed);
+    if (KeyDown(typed) || !focus_) return;
+    Control& box = *focus_;
+    stage_->Type(box.Data(), typed);
+    if (key.code == key::kEnter) SelectNumber(box);
 }
 
 }  // namespace zarvo

@@ -16,15 +16,14 @@ constexpr std::u16string_view kKindNames[] = {u"none",   u"window", u"frame",  u
                                               u"scroll", u"tabs",   u"page",   u"shape", u"line"};
 
 constexpr std::pair<std::u16string_view, bool Design::*> kDesignFlags[] = {
-    {u"pack", &Design::pack},           {u"top", &Design::top},           {u"nowrap", &Design::nowrap},
-    {u"autosize", &Design::autosize},   {u"stretch", &Design::stretch},   {u"rounded", &Design::rounded},
-    {u"multiline", &Design::multiline}, {u"editable", &Design::editable}, {u"multi", &Design::multi},
-    {u"sorted", &Design::sorted},       {u"vertical", &Design::vertical}, {u"movable", &Design::movable},
-    {u"default", &Design::isDefault},   {u"cancel", &Design::isCancel},   {u"shortmiddle", &Design::shortMiddle},
-    {u"halo", &Design::halo},           {u"tab", &Design::tab},           {u"topmost", &Design::topmost},
-    {u"aside", &Design::aside},         {u"clear", &Design::clear},       {u"figures", &Design::figures},
-    {u"notice", &Design::notice},       {u"fleeting", &Design::fleeting}, {u"uncovered", &Design::uncovered},
-    {u"anyfinger", &Design::anyFinger}, {u"editor", &Design::editor}};
+    {u"anyfinger", &Design::anyFinger},     {u"top", &Design::top},           {u"nowrap", &Design::nowrap},
+    {u"autosize", &Design::autosize},       {u"stretch", &Design::stretch},   {u"multiline", &Design::multiline},
+    {u"editable", &Design::editable},       {u"multi", &Design::multi},       {u"vertical", &Design::vertical},
+    {u"movable", &Design::movable},         {u"default", &Design::isDefault}, {u"cancel", &Design::isCancel},
+    {u"shortmiddle", &Design::shortMiddle}, {u"halo", &Design::halo},         {u"tab", &Design::tab},
+    {u"topmost", &Design::topmost},         {u"aside", &Design::aside},       {u"clear", &Design::clear},
+    {u"figures", &Design::figures},         {u"notice", &Design::notice},     {u"fleeting", &Design::fleeting},
+    {u"uncovered", &Design::uncovered},     {u"pack", &Design::pack},         {u"editor", &Design::editor}};
 
 Colour ColourOf(QStringView text) { return text.mid(1).toUInt(nullptr, 16); }
 int Field(QStringView text, int n) { return text.split(u',').value(n).toInt(); }
@@ -64,7 +63,6 @@ constexpr Word kWords[] = {
     {u"font", [](Design&, Properties& p, QStringView v) { p.font.name = v.toString(); }},
     {u"bold", [](Design&, Properties& p, QStringView) { p.font.bold = true; }},
     {u"italic", [](Design&, Properties& p, QStringView) { p.font.italic = true; }},
-    {u"underline", [](Design&, Properties& p, QStringView) { p.font.underline = true; }},
     {u"left", [](Design&, Properties& p, QStringView) { p.align = Align::Left; }},
     {u"centre", [](Design&, Properties& p, QStringView) { p.align = Align::Centre; }},
     {u"right", [](Design&, Properties& p, QStringView) { p.align = Align::Right; }},

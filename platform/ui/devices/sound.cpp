@@ -1,5 +1,7 @@
-// The loudspeaker, through SDL. Any call to a sound server may hang, so all are made on a thread of their own. Nothing
-// is kept open between sounds: each finds the server and the default output of its moment.
+// The loudspeaker: PulseAudio, or PipeWire in its place, or else a bare sound card. Any call to a server may hang, so
+// all are made on a thread of their own. Nothing is kept open between sounds: each finds the server and the default
+// output of its moment. SDL is for bare cards alone: with a server it can end the program, or hang, when a sound or an
+// output ends.
 #include <SDL.h>
 #include <pulse/pulseaudio.h>
 #include <pulse/simple.h>
@@ -24,8 +26,7 @@ using namespace std::chrono_literals;
 using Steady = std::chrono::steady_clock;
 
 constexpr auto kLookInterval = 20ms;
-constexpr auto kTimeToSoundOut = 300ms;  // after the output has taken the last sample
-constexpr auto kLongestStall = 3s;
+constexpr auto kTimeToSoundOut = 1s;  // an output may have to wake up, and lag behind
 constexpr auto kPatienceAtEnd = 500ms;
 constexpr Uint16 kBufferSamples = 1024;
 
@@ -54,20 +55,29 @@ std::optional<Wave> ReadWave(SoundName sound) {
     return std::nullopt;
 }
 
-// A sound server without a sound card takes every sound, and drops it.
-bool HasOnlyAStandIn() {
-    const char* name = SDL_GetNumAudioDevices(0) == 1 ? SDL_GetAudioDeviceName(0, 0) : nullptr;
-    return name && std::string_view(name) == "Dummy Output";
+// What SDL makes of wave files.
+pa_sample_format_t ServerFormat(SDL_AudioFormat format) {
+    switch (format) {
+        case AUDIO_U8: return PA_SAMPLE_U8;
+        case AUDIO_S32: return PA_SAMPLE_S32LE;
+        case AUDIO_F32: return PA_SAMPLE_FLOAT32LE;
+        default: return PA_SAMPLE_S16LE;
+    }
 }
 
-// True when PulseAudio runs without any output, as after the only loudspeaker has been pulled out. SDL would crash.
-bool LacksOutput() {
-    constexpr pa_sample_spec kAnyFormat{.format = PA_SAMPLE_S16LE, .rate = 22050, .channels = 1};
-    int error = PA_OK;
+// Nothing without a server, or while it has no output.
+pa_simple* PlayOnServer(const Wave& wave) {
+    constexpr uint32_t kAny = -1;
+    const auto size = uint32_t(wave.samples.size());
+    const pa_sample_spec format{ServerFormat(wave.format.format), uint32_t(wave.format.freq), wave.format.channels};
+    // There is room for the whole sound at once, and the output need not think far ahead for it. One that does
+    // all the same would by default wait for more than a short sound has.
+    const pa_buffer_attr room{
+        .maxlength = kAny, .tlength = size + 4 * kBufferSamples, .prebuf = size, .minreq = size / 2, .fragsize = kAny};
     pa_simple* stream =
-        pa_simple_new(nullptr, "Zarvo", PA_STREAM_PLAYBACK, nullptr, "test", &kAnyFormat, nullptr, nullptr, &error);
-    if (stream) pa_simple_free(stream);
-    return error == PA_ERR_NOENTITY;
+        pa_simple_new(nullptr, "Zarvo", PA_STREAM_PLAYBACK, nullptr, "alarm", &format, nullptr, &room, nullptr);
+    if (stream) pa_simple_write(stream, wave.samples.data(), size, nullptr);
+    return stream;
 }
 
 // The outputs of PulseAudio that can be heard; nothing without such a server.
@@ -107,36 +117,36 @@ bool HasOutput() {
 // One sound on an opening of the output of its own, so that a click does not cut an alarm short.
 class Voice {
 public:
-    explicit Voice(const Wave& wave)
-        : sound_(wave.sound), started_(!LacksOutput() && SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
-        SDL_AudioSpec format = wave.format;
-        format.samples = kBufferSamples;
-        if (started_) device_ = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
-        if (!Open()) return;
-        SDL_QueueAudio(device_, wave.samples.data(), Uint32(wave.samples.size()));
-        SDL_PauseAudioDevice(device_, 0);
-        end_ = Steady::now() + wave.Length() + kLongestStall;
+    explicit Voice(const Wave& wave) : sound_(wave.sound), stream_(PlayOnServer(wave), pa_simple_free) {
+        if (!stream_ && !CountServerOutputs()) PlayOnCard(wave);
+        end_ = Steady::now() + wave.Length();
     }
     Voice(const Voice&) = delete;
     Voice& operator=(const Voice&) = delete;
 
     ~Voice() {
-        if (Open()) SDL_CloseAudioDevice(device_);
-        if (started_) SDL_QuitSubSystem(SDL_INIT_AUDIO);  // counted: SDL lets go of the server with the last voice
+        if (device_ != 0) SDL_CloseAudioDevice(device_);
+        if (started_) SDL_QuitSubSystem(SDL_INIT_AUDIO);  // counted: SDL lets go of the card with the last voice
     }
 
-    bool Open() const { return device_ != 0; }
-    bool Plays(std::optional<SoundName> sound) const { return sound == sound_ && SDL_GetQueuedAudioSize(device_) > 0; }
-
-    /// To be asked every now and then.
-    bool Ended() {
-        if (SDL_GetQueuedAudioSize(device_) == 0) end_ = std::min(end_, Steady::now() + kTimeToSoundOut);
-        return Steady::now() >= end_ || SDL_GetAudioDeviceStatus(device_) != SDL_AUDIO_PLAYING;
-    }
+    bool Open() const { return stream_ || device_ != 0; }
+    bool Plays(std::optional<SoundName> sound) const { return sound == sound_ && Steady::now() < end_; }
+    bool Ended() const { return Steady::now() >= end_ + kTimeToSoundOut; }
 
 private:
+    void PlayOnCard(const Wave& wave) {
+        started_ = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
+        SDL_AudioSpec format = wave.format;
+        format.samples = kBufferSamples;
+        if (started_) device_ = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
+        if (device_ == 0) return;
+        SDL_QueueAudio(device_, wave.samples.data(), Uint32(wave.samples.size()));
+        SDL_PauseAudioDevice(device_, 0);
+    }
+
     std::optional<SoundName> sound_;
-    bool started_;
+    std::unique_ptr<pa_simple, decltype(&pa_simple_free)> stream_;
+    bool started_ = false;
     SDL_AudioDeviceID device_ = 0;
     Steady::time_point end_;
 };
@@ -200,7 +210,7 @@ bool Serve(Order& order, std::list<Voice>& voices) {
         voices.pop_back();
         if (!voices.empty()) return false;
     }
-    order.fault.set_value(voices.empty() || HasOnlyAStandIn() ? SoundFault::NoDevice : SoundFault::None);
+    order.fault.set_value(voices.empty() || CountServerOutputs() == 0 ? SoundFault::NoDevice : SoundFault::None);
     return true;
 }
 
@@ -210,8 +220,7 @@ void Work(const std::shared_ptr<Orders>& orders) {
     sigfillset(&all);
     pthread_sigmask(SIG_BLOCK, &all, nullptr);
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, "pulseaudio,pipewire,alsa");
-    SDL_SetHint(SDL_HINT_APP_NAME, "Zarvo");
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "alsa");
 
     std::list<Voice> voices;
     for (std::list<Order> due; orders->Take(due, !voices.empty());) {

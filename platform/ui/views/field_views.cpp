@@ -290,6 +290,7 @@ class SliderView : public Field<QSlider> {
 public:
     SliderView(Stage& stage, ControlData& data, QWidget* parent) : Field(stage, data, parent) {
         setOrientation(data.design.vertical ? Qt::Vertical : Qt::Horizontal);
+        setInvertedControls(data.design.vertical);  // its least value is at the top
         connect(this, &QSlider::valueChanged, [this](int value) { data_.self->SetValue(value); });
     }
 

@@ -240,11 +240,10 @@ private:
         painter.setPen(LinePen());
         if (data_.now.back) painter.setBrush(QColor(*data_.now.back));
         const QRectF outline = Inset(rect(), data_.now.penWidth);
-        const double corner = data_.design.rounded ? 2 * kCorner : 0;
         if (data_.now.oval)
             painter.drawEllipse(outline);
         else
-            painter.drawRoundedRect(outline, corner, corner);
+            painter.drawRect(outline);
     }
 
     void PaintLine(QPainter& painter) const {

@@ -67,6 +67,8 @@ private:
 class Stage::Top : public QWidget {
 public:
     explicit Top(Stage& stage) : stage_(stage) {
+        // Else Qt takes the one in the desktop's corner.
+        setScreen(QGuiApplication::primaryScreen());
         setFocusPolicy(Qt::TabFocus);  // a click on what is painted would unmark the text that has it
         settle_.setSingleShot(true);
         connect(&settle_, &QTimer::timeout, [this] { stage_.NoteWindowChange(); });
@@ -264,7 +266,8 @@ QImage Stage::Grab(const Control& control) {
 }
 
 void Stage::MovePointer(QPoint screen) {
-    if (!top_->isVisible() || top_->isMinimized() || byFinger_) return;
+    // While another program has the keys, the mouse is at work there.
+    if (!top_->isVisible() || !IsActive() || byFinger_) return;
     lastPress_.onDesktop = top_->mapToGlobal(screen);
     QCursor::setPos(lastPress_.onDesktop);
 }
@@ -290,9 +293,11 @@ void Stage::SetCursor(const QString& name, const QImage& picture) {
         return top_->standIn.SetShape(name == Pointer::kBusy     ? Qt::WaitCursor
                                       : name == Pointer::kHidden ? Qt::BlankCursor
                                                                  : Qt::ArrowCursor);
-    const QStringList hot = picture.text("hotspot").split(u',', Qt::SkipEmptyParts);
+    // X11 shows the picture pixel for pixel, also where all else is scaled.
+    const double scale = IsWayland() ? 1 : top_->devicePixelRatio();
+    const QPointF tip = QPointF(picture.offset()) * scale;
     top_->standIn.SetShape(
-        QCursor(QPixmap::fromImage(picture), hot.value(0, "-1").toInt(), hot.value(1, "-1").toInt()));
+        QCursor(QPixmap::fromImage(picture.scaled(picture.size() * scale)), int(tip.x()), int(tip.y())));
 }
 
 // A mouse that lies still works at the stand-in: its clicks, and the moves that Qt makes up when a widget comes or

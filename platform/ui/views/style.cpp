@@ -25,6 +25,13 @@ public:
                   QStyleHintReturn* data) const override {
         return hint == SH_ComboBox_Popup ? 0 : QProxyStyle::styleHint(hint, option, widget, data);
     }
+
+    // Of a bar only the thin line would take a press beside the handle.
+    SubControl hitTestComplexControl(ComplexControl control, const QStyleOptionComplex* option, const QPoint& at,
+                                     const QWidget* widget) const override {
+        const SubControl hit = QProxyStyle::hitTestComplexControl(control, option, at, widget);
+        return control == CC_Slider && hit == SC_None ? SC_SliderGroove : hit;
+    }
 };
 
 }  // namespace

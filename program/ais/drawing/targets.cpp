@@ -36,8 +36,7 @@ Colour RingColour(AlarmState state) {
 }
 
 ViewScale ChartScale(const Program& p) {
-    return {p.chart.pixelsPerMile[chart::kChartView], text::RoundToInt(p.chart.viewRotation[chart::kChartView]),
-            p.chart.vectorMinutes};
+    return {p.chart.pixelsPerMile, text::RoundToInt(p.chart.chartRotation), p.chart.vectorMinutes};
 }
 
 struct Sighting {

@@ -57,12 +57,8 @@ std::optional<LoadedAisTrack> ReadAisTrack(const QString& stem, int mostPoints) 
     const AisTrackTexts texts = ReadAisTrackTexts(stem).value_or(AisTrackTexts{});
     const AisTrackPoint first = track.points.empty() ? AisTrackPoint{} : track.points.front();
     const AisTrackPoint last = track.points.empty() ? AisTrackPoint{} : track.points.back();
-    track.ends[0] = {first.lon,
-                     first.lat,
-                     texts.start.trimmed().left(kInfoTextLength),
-                     texts.end.trimmed().left(kInfoTextLength),
-                     texts.name.left(kInfoTextLength),
-                     last.mmsi};
+    track.ends[0] = {first.lon, first.lat, texts.start.trimmed().left(kInfoTextLength),
+                     texts.name.left(kInfoTextLength), last.mmsi};
     track.ends[1].lon = last.lon;
     track.ends[1].lat = last.lat;
     return track;

@@ -140,10 +140,13 @@ void SaveAisSettings(Program& p) {
 }
 
 void LoadAisSettings(Program& p) {
-    const AisSettingsRead read = ReadAisSettings(SettingsFile(p), p.ais);
+    if (ReadAisSettings(SettingsFile(p), p.ais)) p.ui[ctl::PredictVesselsOption].SetChecked(p.ais.predictVessels);
+    ShowAisSettings(p);
+}
+
+void ShowAisSettings(Program& p) {
     p.ui[ctl::AisPortNumber].SetText(QString::number(std::max(p.ais.port, 0)));
-    if (read.found) p.ui[ctl::PredictVesselsOption].SetChecked(p.ais.predictVessels);
-    if (read.hadOwnMmsi) p.ui[ctl::OwnMmsi].SetText(QString::number(p.ais.ownMmsi));
+    p.ui[ctl::OwnMmsi].SetText(p.ais.ownMmsi > 0 ? QString::number(p.ais.ownMmsi) : QString());
 }
 
 }  // namespace zarvo::ais

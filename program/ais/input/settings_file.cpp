@@ -23,10 +23,10 @@ bool WriteAisSettings(const QString& file, const State& ais) {
     return files::Save(file, WithTextSlots(texts, files::Read(file).value_or(QByteArray())));
 }
 
-AisSettingsRead ReadAisSettings(const QString& file, State& ais) {
+bool ReadAisSettings(const QString& file, State& ais) {
     ais.port = 0;
     const std::optional<QByteArray> bytes = files::Read(file);
-    if (!bytes) return {};
+    if (!bytes) return false;
     const auto number = [&](Slot slot) { return text::RoundToInt(text::LeadingNumber(ReadTextSlot(*bytes, slot))); };
     ais.port = number(kPort);
     ais.portConfigured = ais.port > 0;
@@ -36,7 +36,7 @@ AisSettingsRead ReadAisSettings(const QString& file, State& ais) {
     // No control edits the serial settings, so an empty text could never be mended.
     if (const QString settings = ReadTextSlot(*bytes, kSerialSettings); !settings.isEmpty())
         ais.portSettings = settings;
-    return {.found = true, .hadOwnMmsi = !ReadTextSlot(*bytes, kOwnMmsi).isEmpty()};
+    return true;
 }
 
 }  // namespace zarvo::ais

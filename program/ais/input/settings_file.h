@@ -13,11 +13,7 @@ inline constexpr const char* kSettingsFile = "Ais.rek";
 // Each file that was written whole has a port.
 bool HoldsAisSettings(const QByteArray& bytes);
 
-struct AisSettingsRead {
-    bool found = false;
-    bool hadOwnMmsi = false;
-};
-// Without the file only the port changes: it becomes 0.
-AisSettingsRead ReadAisSettings(const QString& file, State& ais);
+// False without the file: only the port changes, and becomes 0.
+bool ReadAisSettings(const QString& file, State& ais);
 
 }  // namespace zarvo::ais

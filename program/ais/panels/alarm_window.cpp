@@ -4,6 +4,7 @@
 #include "program/common/questions/ending.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
+#include "program/model/ais/texts.h"
 #include "program/program.h"
 
 namespace zarvo::ais {
@@ -36,10 +37,14 @@ void ConnectPress(Program& p, ControlId pressed, void (*act)(Program&)) {
     });
 }
 
+// With her closest approach, for the window may lie over what the chart tells of her.
 QString TextOf(const Program& p, const AisTargetRecord& vessel) {
     const QString name = vessel.PlainName();
-    return (name.isEmpty() ? "MMSI " + QString::number(vessel.mmsi) : name) + u'\n' +
-           AisDistanceText(p, vessel.distance, true) + "  " + DirectionText(p, vessel.bearing);
+    const QString place = (name.isEmpty() ? "MMSI " + QString::number(vessel.mmsi) : name) + u'\n' +
+                          AisDistanceText(p, vessel.distance, true) + "  " + DirectionText(p, vessel.bearing);
+    if (vessel.approach.minutes <= 0) return place;
+    return place + "\nCPA: " + AisDistanceText(p, vessel.approach.metres / common::kMetresPerNm, true) + "/ " +
+           TimeSpanText(vessel.approach.minutes, true);
 }
 
 void PutHome(const Program& p, Control& window) {

@@ -31,6 +31,7 @@ bool AskFollowDuration(Program& p, int slot) {
     if (window.Visible()) return false;
     seconds.reset();
     window.Move(common::LastQuestionPlace(p)).Show();
+    p.ui[form::Hours].SetFocus();
     p.waiter.Until([&window] { return !window.Loaded(); });
     if (seconds) StartFollowing(p.ais, slot, *seconds, p.clock);
     return seconds.has_value();

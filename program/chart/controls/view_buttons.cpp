@@ -30,8 +30,10 @@ void AfterChangeOfView(Program& p) {
         for (const ControlId atPoint : {ctl::FormIconMenu::NewMark, ctl::FormIconMenu::Info})
             p.ui[atPoint].Enable(false);
     }
-    if (range >= kWorldRange && !TheEngine(p).ChartBoundariesShown()) {
-        TheEngine(p).ShowChartBoundaries(true);
+    const bool world = range >= kWorldRange;
+    if (world ? !TheEngine(p).ChartBoundariesShown() : p.chart.boundariesByScale) {
+        TheEngine(p).ShowChartBoundaries(world);
+        p.chart.boundariesByScale = world;
         RedrawInFull(p);
     }
     ShowTidePanelWithStations(p);
@@ -42,7 +44,7 @@ bool ShowBoatAtThisRange(Program& p) { return ShowBoat(p, p.chart.chartRange < k
 // Who has moved the view to another place, or works on the chart, zooms in there.
 bool ZoomsWithBoat(const Program& p) {
     if (p.ui[ctl::FormIconMenu::Window].Loaded()) return false;
-    return p.chart.courseUp || (IsStillCentred(p) && !p.Local<Claims>().Any());
+    return (p.chart.courseUp || IsStillCentred(p)) && !p.Local<Claims>().Any();
 }
 
 bool ChangeRange(Program& p, double range) {
@@ -73,10 +75,10 @@ void ConnectZoomPicture(Program& p, ControlId id, void (*zoom)(Program&), const 
     });
     picture.OnGotFocus([&p, &picture, stem] {
         if (!common::IsFullScreen(p)) return;
-        picture.SetPicture(stem + "_gul.gif");
+        picture.SetPicture(stem + "_gul.svg");
         common::FoldLogbookMenu(p);
     });
-    picture.OnLostFocus([&picture, stem] { picture.SetPicture(stem + "_y.jpg"); });
+    picture.OnLostFocus([&picture, stem] { picture.SetPicture(stem + "_y.svg"); });
     picture.OnMouseUp(common::AnyMouse([&p, zoom] { zoom(p); }));
 }
 
@@ -119,7 +121,6 @@ void Pan(Program& p, QPoint direction) {
 void ZoomIn(Program& p) {
     ActOnView(p, [&p] {
         const auto step = ZoomInFrom(RefreshChartRange(p));
-        if (!step) p.chart.scaleButton = kNoScaleButton;
         return step && Zoom(p, *step);
     });
 }

@@ -66,7 +66,7 @@ void DrawNorthArrow(Program& p) {
     constexpr int kNeedleLength = 30;
     const bool magnetic = p.settings.bearingsAreMagnetic;
     const int variation = magnetic ? p.instruments.boatVariation.degrees : 0;
-    const int angle = common::NormaliseAngle(variation - text::RoundToInt(p.chart.viewRotation[kChartView]));
+    const int angle = common::NormaliseAngle(variation - text::RoundToInt(p.chart.chartRotation));
     p.ui[ctl::NorthCaption].SetCaption(magnetic ? "MAG.NORTH" : "TRUE NORTH");
     Control& needle = p.ui[ctl::NorthNeedle];
     const QPoint pivot = needle.Ends().p1();
@@ -87,7 +87,7 @@ void PrintDepthUnit(Program& p) {
 
 void ShowRangeIndicator(Program& p) {
     if (p.ui[ctl::PointerParkArea].Visible() || p.ui.State() == WindowState::Normal) return;
-    const double pixelsPerMile = p.chart.pixelsPerMile[kChartView];
+    const double pixelsPerMile = p.chart.pixelsPerMile;
     const int height = ChartSize(p).height();
     if (pixelsPerMile * kWidestRangeWithBar < height) {
         p.ui.Hide({ctl::RangeBar, ctl::RangeTextFrame});

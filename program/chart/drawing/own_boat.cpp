@@ -33,13 +33,13 @@ int VectorLength(const Program& p) {
     const navigation::State& ship = p.navigation;
     if (ship.boatSog < kLeastVectorSpeed && !ship.headingReceived) return kStubVector;
     const int partOfHour = common::kMinutesPerHour / std::max(p.chart.vectorMinutes, 1);
-    return text::RoundToInt(std::min(ship.boatSog * p.chart.pixelsPerMile[kChartView] / partOfHour, kLongestVector));
+    return text::RoundToInt(std::min(ship.boatSog * p.chart.pixelsPerMile / partOfHour, kLongestVector));
 }
 
 BoatSymbol PresentSymbol(const Program& p) {
     const State& view = p.chart;
     const navigation::State& ship = p.navigation;
-    const int rotation = text::RoundToInt(view.viewRotation[kChartView]);
+    const int rotation = text::RoundToInt(view.chartRotation);
     const bool anchored = ship.anchorWatchOn;
     const bool underWay = ship.boatSog > kUnderWay;
     const bool hasCourse = ship.cogSogReceived || !ship.InGpsMode() || underWay;

@@ -169,7 +169,7 @@ std::optional<NearSite> Engine::FirstNearSite() {
     double scale = 0;
     if (exports_->kl2144(1, &code, name, &x, &y, &scale) != KL_OK) return std::nullopt;
     exports_->kl2355(x, y, latitude, longitude);
-    return NearSite{{code, name.Text()}, latitude.Text(), longitude.Text(), scale};
+    return NearSite{{code, name.Text()}, latitude.Text(), longitude.Text()};
 }
 
 std::vector<ServiceRow> Engine::Services(int port) {

@@ -27,7 +27,7 @@ void ColourButtons(Program& p) {
 }
 
 bool EditFromChart(Program& p) {
-    p.mouse.SetPressPoint(kEditPoint);
+    p.mouse.pressPoint = kEditPoint;
     p.ui[ctl::ChartPicture].SetFocus();
     p.pointer.MoveTo(kPointerOffTheBar);
     CloseToolPanels(p, false);
@@ -40,7 +40,7 @@ bool EditFromChart(Program& p) {
 
 bool EditFromSettings(Program& p) {
     const int windowHeight = p.ui[ctl::FormLayersOnOff::Window].Height();
-    p.mouse.SetPressPoint({p.ui[ctl::SettingsPanel].Left() - kGapToSettings, p.common.screenHeight - windowHeight / 2});
+    p.mouse.pressPoint = {p.ui[ctl::SettingsPanel].Left() - kGapToSettings, p.common.screenHeight - windowHeight / 2};
     ShowLayerWindow(p);
     return true;
 }

@@ -70,6 +70,7 @@ void SaveLayer(Program& p) {
 void Apply(Program& p, const LayerTicks& ticks, double safetyDepth) {
     Engine& engine = TheEngine(p);
     ApplyLayerTicks(engine, ticks);
+    p.chart.boundariesByScale = false;
     p.chart.tidesOn = ticks[kTideAndCurrents];
     ShowTidePanelWithStations(p);
     if (safetyDepth > 0) engine.ShadeBySafetyDepth();
@@ -135,7 +136,6 @@ void ConnectLayerWindow(Program& p) {
             });
         }
     }
-    p.ui[form::ApplyButton].OnClick([&p] { Apply(p, Ticks(p), TypedDepth(p)); });
     p.ui[form::SaveButton].OnClick([&p] {
         SaveLayer(p);
         Apply(p, Ticks(p), TypedDepth(p));

@@ -43,9 +43,8 @@ bool LooksAhead(const Program& p) { return p.chart.viewAheadOn && !p.marks.mobAc
 // It shows the boat at her point for the view ahead. The engine's view must be centred on her.
 Position ViewAheadCentre(Program& p) {
     StoreChartViewSize(p);
-    ComputeBoatTarget(p);
     const Position boat = p.navigation.Boat();
-    const auto target = TheEngine(p).PositionAt({p.chart.boatTargetX[kChartView], p.chart.boatTargetY[kChartView]});
+    const auto target = TheEngine(p).PositionAt(ViewAheadTarget(p));
     if (!target) return boat;
     const Position at = ToPosition(*target);
     // Beside the date line the mirrored longitude must go round the earth.
@@ -78,16 +77,9 @@ void CentreOnBoat(Program& p) {
     ShowBoat(p, true);
 }
 
-void ComputeBoatTarget(Program& p) {
-    State& view = p.chart;
-    const QSize size(view.viewWidth[kChartView], view.viewHeight[kChartView]);
-    const int screenCourse = p.navigation.MeanWay().course - text::RoundToInt(view.viewRotation[kChartView]);
-    const QPoint target = LooksAhead(p) ? BesideMouseHelp(p, ViewAheadPoint(size, screenCourse, view.courseUp))
-                                        : QPoint(size.width() / 2, size.height() / 2);
-    view.boatTargetX[kChartView] = target.x();
-    view.boatTargetY[kChartView] = target.y();
-    view.viewCentreX[kChartView] = ChartCentre(p).x();
-    view.viewCentreY[kChartView] = ChartCentre(p).y();
+QPoint ViewAheadTarget(const Program& p) {
+    const int screenCourse = p.navigation.MeanWay().course - text::RoundToInt(p.chart.chartRotation);
+    return BesideMouseHelp(p, ViewAheadPoint(ChartSize(p), screenCourse, p.chart.courseUp));
 }
 
 void PanAtChartEdge(Program& p) {

@@ -76,31 +76,23 @@ void ComputePixelsPerMile(Program& p) {
     const Degrees start = engine.PositionAt(from).value_or(Degrees{});
     if (const auto south = engine.PixelAt({start.lon, start.lat - 1})) {
         const QPoint span = *south - from;
-        view.pixelsPerMile[kChartView] =
+        view.pixelsPerMile =
             (fromCentre ? std::hypot(span.x(), span.y()) : std::abs(span.y())) / common::kMinutesPerDegree;
     } else if (const auto below = engine.PositionAt(from + QPoint(0, kShortSpan))) {
         // A whole degree can reach beyond what the engine converts round a harbour chart.
-        view.pixelsPerMile[kChartView] = kShortSpan / common::MilesBetween(ToPosition(start), ToPosition(*below));
+        view.pixelsPerMile = kShortSpan / common::MilesBetween(ToPosition(start), ToPosition(*below));
     }
-    view.rubberBandWiped[kChartView] = true;
+    view.rubberBandWiped = true;
 }
 
 double RefreshChartRange(Program& p) { return p.chart.chartRange = TheEngine(p).Range().value_or(p.chart.chartRange); }
 
 void SetChartRotation(Program& p, double degrees) {
     p.chart.chartRotation = degrees;
-    p.chart.viewRotation[kChartView] = static_cast<float>(degrees);
     TheEngine(p).SetRotation(text::RoundToInt(degrees));
 }
 
-void StoreChartViewSize(Program& p) {
-    const QSize size = ChartSize(p);
-    p.chart.viewWidth[kChartView] = size.width();
-    p.chart.viewHeight[kChartView] = size.height();
-    p.chart.viewCentreX[kChartView] = size.width() / 2;
-    p.chart.viewCentreY[kChartView] = size.height() / 2;
-    TheEngine(p).SetViewSize(size);
-}
+void StoreChartViewSize(Program& p) { TheEngine(p).SetViewSize(ChartSize(p)); }
 
 // The picture's resize handler tells the engine.
 void SetChartPictureBounds(Program& p, int left, int right) {

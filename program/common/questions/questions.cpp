@@ -202,7 +202,7 @@ bool AskBeside(Program& p, std::vector<QRect> places, std::function<void()> draw
 // It is mostly about the place that has been pressed.
 bool AskOnChart(Program& p, std::function<void()> draw, const QString& title, const QString& text) {
     constexpr int kRing = 50;
-    const QRect pressed(p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + p.mouse.PressPoint(), QSize(1, 1));
+    const QRect pressed(p.ui[ctl::ChartPicture].ScreenPlace().topLeft() + p.mouse.pressPoint, QSize(1, 1));
     return AskBeside(p, {pressed.marginsAdded(QMargins() + kRing)}, std::move(draw), title, text);
 }
 

@@ -38,6 +38,8 @@ void ToggleCorridor(Program& p) {
 }
 
 constexpr Shortcut kModeShortcuts[] = {
+    {key::kPageUp, With::Any, chart::ZoomIn},
+    {key::kPageDown, With::Any, chart::ZoomOut},
     {'E', With::Ctrl, Press<ctl::ModeConfirmButton>},
     {'H', With::Shift, Toggle<common::Switch::MouseHelp>},
     {'R', With::Shift, ToggleCorridor},

@@ -118,8 +118,8 @@ void RunShortcut(Program& p, KeyEvent& key) {
     const bool pans = !matched && key.ctrl && !key::Direction(key.code).isNull();
     if (!matched) RunFunctionKey(p, key);
     if (pans) PanByKey(p, key::Direction(key.code));
-    const bool inList = p.ui.Focus() && p.ui.Focus()->Count() > 0;  // which would also choose another row
-    key.handled = inList && (matched || pans);
+    const Control* focus = p.ui.Focus();  // a list would also choose another row, and a bar change its value
+    key.handled = focus && (focus->Count() > 0 || focus->Kind() == ControlKind::Scroll) && (matched || pans);
 }
 
 void KeyDuringStart(Program& p, const KeyEvent& key) {
@@ -139,8 +139,8 @@ bool ServeFirstClaims(Program& p, const KeyEvent& key) {
         p.ui[ctl::ChartPicture].SetFocus();  // which ends the full chart view
         return true;
     }
-    return key.code == key::kTab || !p.ui[ctl::ToolStrip].Visible() || common::IsEditorOpen(p) ||
-           (common::IsTyping(p) && p.ui.FocusUses(key));
+    return key.code == key::kTab || !common::AnyVisible(p, {ctl::ToolStrip, ctl::ModePanel}) ||
+           common::IsEditorOpen(p) || (common::IsTyping(p) && p.ui.FocusUses(key));
 }
 
 bool PanelHasTheKeys(const Program& p) {
@@ -149,13 +149,14 @@ bool PanelHasTheKeys(const Program& p) {
 }
 
 // True when the key was an arrow that leads the pointer, or the focus through a menu.
-bool FollowArrow(Program& p, const KeyEvent& key) {
+bool FollowArrow(Program& p, KeyEvent& key) {
     const QPoint direction = key::Direction(key.code);
     if (direction.isNull() || key.ctrl) return false;
     if (p.ui.FocusUses(key) || (direction.y() != 0 && menu::StepInMenu(p, direction.y()))) return true;
     const QPoint to = p.pointer.Position() + direction * (key.shift ? kFineArrowStep : kArrowStep);
     const QSize window = p.ui.Main().Size();
     p.pointer.MoveTo({std::clamp(to.x(), 0, window.width() - 1), std::clamp(to.y(), 0, window.height() - 1)});
+    key.handled = true;  // a bar that has the focus would change, too
     return true;
 }
 
@@ -166,7 +167,10 @@ void Form_KeyDown(Program& p, KeyEvent& key) {
         key.handled = true;
         return EscapeAll(p);
     }
-    if (p.ui[ctl::FormDimmer::Window].Visible() && !common::IsQuestionShown(p)) return void(FollowArrow(p, key));
+    if (Control& dimmer = p.ui[ctl::FormDimmer::Window]; dimmer.Visible() && !common::IsQuestionShown(p)) {
+        if (key.code == key::F(10)) dimmer.Unload();  // which has opened it
+        return void(FollowArrow(p, key));
+    }
     if (ServeFirstClaims(p, key)) return;
 
     if (p.navigation.Simulates() && key.code == 'H' && key.ctrl && key.alt && key.shift) {
@@ -192,10 +196,11 @@ std::vector<KeyHelpLine> KeyHelpLines() {
     std::vector<KeyHelpLine> lines{
         {"Esc", tr("Back to the plain chart")},
         {"← ↑ → ↓", tr("Move the cursor")},
-        {"Enter", tr("Press what the cursor is on")},
+        {"Enter", tr("Press the button under the cursor")},
         {"Ctrl+← ↑ → ↓", tr("Pan the chart")},
         {"Tab, Enter", tr("Go to a button, and press it")},
         {"Tab, Space", tr("Go to a box, and tick it")},
+        {"Shift+Tab", tr("Out of a panel, to an alarm's button")},
         {"F1 - F12", tr("As the bar at the bottom")},
     };
     for (const Shortcut& row : kShortcuts) lines.push_back({KeyName(row), row.help});

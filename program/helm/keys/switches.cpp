@@ -124,6 +124,7 @@ void ToggleTidesAndCurrents(Program& p) {
 void ToggleBoundaries(Program& p) {
     chart::Engine& engine = chart::TheEngine(p);
     engine.ShowChartBoundaries(!engine.ChartBoundariesShown());
+    p.chart.boundariesByScale = false;
     chart::RedrawInFull(p);
 }
 

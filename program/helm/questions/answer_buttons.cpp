@@ -19,6 +19,8 @@ std::optional<bool> AnswerOf(const KeyEvent& key) {
 }
 
 void AnswerByKey(Program& p, KeyEvent& key) {
+    if (const int way = key::Direction(key.code).x(); way != 0)
+        p.ui[way < 0 ? form::YesButton : form::NoButton].SetFocus();
     const std::optional<bool> yes = AnswerOf(key);
     if (!yes) return;
     key.handled = true;
@@ -32,7 +34,8 @@ help::HelpText QuestionHelp(const Program& p) {
 }
 
 help::HelpText ModeHelp(const Program& p) {
-    if (p.routes.routeMode) return {tr("Edit Route"), common::ClickText(tr("Stop editing route"))};
+    if (p.routes.routeMode && !p.routes.autopilotStartPending)
+        return {tr("Edit Route"), common::ClickText(tr("Stop editing route"))};
     if (p.marks.waypointMode) return {tr("Close"), common::ClickText(tr("Exit waypoint mode"))};
     return {};
 }

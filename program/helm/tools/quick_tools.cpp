@@ -81,7 +81,7 @@ template <int nauticalMiles>
 void ListPorts(Program& p) {
     p.panels.portRangeMiles = nauticalMiles;
     chart::ChoosePreset(p, ctl::Scale2);
-    p.mouse.SetPressPoint(kPortListPoint);
+    p.mouse.pressPoint = kPortListPoint;
     chart::CloseToolPanels(p, true);
     p.pointer.MoveTo(kPointerInPortList);
     common::PutMouseHelpAside(p);

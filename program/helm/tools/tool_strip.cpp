@@ -12,11 +12,8 @@ namespace zarvo::helm {
 namespace {
 
 void MarkPresentScale(Program& p) {
-    int& button = p.chart.scaleButton;
-    if (button < ctl::ScaleSixteenth.index || button > ctl::Scale512.index) {
-        button = chart::PresetOfRange(chart::NamedRange(chart::RefreshChartRange(p), p.chart.courseUp));
-    }
-    MarkScalePreset(p, button);
+    p.chart.scaleButton = chart::PresetOfRange(chart::NamedRange(chart::RefreshChartRange(p), p.chart.courseUp));
+    MarkScalePreset(p, p.chart.scaleButton);
 }
 
 void RefreshAisTools(Program& p) {

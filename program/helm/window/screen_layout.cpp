@@ -46,9 +46,6 @@ void CountDataBoxes(Program& p) {
 void PlaceChart(Program& p, const Measures& m) {
     p.ui[ctl::ChartPicture].Lower();
     p.ui[ctl::ProgressFrame].SetWidth(m.width - common::kProgressBarMargins);
-    chart::State& view = p.chart;
-    view.boatTargetX[chart::kChartView] = view.viewCentreX[chart::kChartView] = m.width / 2;
-    view.boatTargetY[chart::kChartView] = view.viewCentreY[chart::kChartView] = m.height / 2;
 }
 
 // Directly above the cursor panel; on a low screen it reaches up to the title bar of a data box.

@@ -37,7 +37,7 @@ void AddBearingPoint(Program& p, QPoint at, Colour colour) {
     const Pen pen{colour, own.bearingLineWidth};
     chart::DrawLine(p, start, at, pen, MixMode::NotXor);
     for (const QPoint end : {at, start}) chart::DrawCircle(p, end, kEndCircle, pen, MixMode::NotXor);
-    if (last == 0 && common::IsNearerThan(at, p.mouse.PressPoint(), kShortestFirstLeg)) return;
+    if (last == 0 && common::IsNearerThan(at, p.mouse.pressPoint, kShortestFirstLeg)) return;
 
     own.bearingPoints.at(++last) = chart::PixelToPosition(p, at);
     own.HoldTool();

@@ -10,7 +10,6 @@ namespace zarvo::instruments {
 namespace {
 
 namespace window = ctl::FormBearing;
-using chart::kChartView;
 
 constexpr int kStartCircle = 4, kDraggedCircle = 10;
 
@@ -100,9 +99,9 @@ BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
 std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle) {
     State& own = p.instruments;
     common::SetPointerShape(p, common::kHandBlack);
-    if (std::exchange(p.mouse.rubberBandForgotten[kChartView], false)) own.bandEndX = own.bandEndY = 0;
+    if (std::exchange(p.mouse.rubberBandForgotten, false)) own.bandEndX = own.bandEndY = 0;
     const QPoint before(own.bandEndX, own.bandEndY);
-    const bool wiped = std::exchange(p.chart.rubberBandWiped[kChartView], false);
+    const bool wiped = std::exchange(p.chart.rubberBandWiped, false);
     if (to == before && !wiped) return std::nullopt;
     to = {std::max(to.x(), 1), std::max(to.y(), 1)};
 
@@ -125,8 +124,8 @@ void ShowBearingReadout(Program& p, QPoint to, int point, Colour colour) {
     if (own.crossBearings || point == 0)
         p.ui.Show({ctl::CursorDistanceCaption, ctl::CursorDistance, ctl::CursorBearingCaption, ctl::CursorBearing,
                    ctl::CursorTime});
-    const bool redrawn = std::exchange(p.chart.rubberBandWiped[kChartView], false);
-    if (std::exchange(p.mouse.rubberBandForgotten[kChartView], false))
+    const bool redrawn = std::exchange(p.chart.rubberBandWiped, false);
+    if (std::exchange(p.mouse.rubberBandForgotten, false))
         to = PixelOf(p, point);
     else if (!redrawn)
         DrawDraggedLegs(p, point, {own.dragEndX, own.dragEndY}, colour);

@@ -8,16 +8,13 @@
 namespace zarvo::instruments {
 namespace {
 
-constexpr double kStep = 0.5;  // knots; also the least speed
-constexpr double kGreatestSpeed = 50;
+constexpr double kStep = 0.5, kLeastSpeed = 1, kGreatestSpeed = 50;  // knots; below the least no time is told
 
-// " 8.5 kt", " .5 kt"
+// " 8.5 kt"
 void StepOfferedSpeed(Program& p, double step) {
     double& speed = p.instruments.offeredBearingSpeed;
-    speed = std::clamp(speed + step, kStep, kGreatestSpeed);
-    QString number = text::Number(speed);
-    if (number.startsWith("0.")) number.remove(0, 1);
-    p.ui[ctl::BearingSpeed].SetCaption(' ' + number + " kt");
+    speed = std::clamp(speed + step, kLeastSpeed, kGreatestSpeed);
+    p.ui[ctl::BearingSpeed].SetCaption(' ' + text::Number(speed) + " kt");
 }
 
 void Choose(Program& p, bool boatSpeed) {

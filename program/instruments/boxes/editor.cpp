@@ -44,8 +44,8 @@ constexpr Source kSources[] = {
     {ctl::TrueWindSpeedSource, kTrueWindSpeed, QT_TR_NOOP("True Wind Speed")},
     {ctl::BeaufortSource, kBeaufort, QT_TRANSLATE_NOOP3("Zarvo", "Wind Beaufort", "in full")},
     {ctl::MagneticVariationSource, kMagneticVariation, QT_TR_NOOP("Magnetic Variation")},
-    {ctl::LocalTimeSource, kLocalTime, {}},
-    {ctl::UtcTimeSource, kUtcTime, {}},
+    {ctl::LocalTimeSource, kLocalTime, QT_TR_NOOP("Local time")},
+    {ctl::UtcTimeSource, kUtcTime, QT_TR_NOOP("UTC time")},
     {ctl::WhiteColour, kNoQuantity, QT_TR_NOOP("white"), colours::kWhite},
     {ctl::YellowColour, kNoQuantity, QT_TR_NOOP("yellow"), colours::kYellow},
     {ctl::OrangeColour, kNoQuantity, QT_TR_NOOP("orange"), colours::kOrange},
@@ -61,8 +61,6 @@ constexpr std::pair<int, int> kDropSlots[kDataBoxes] = {{124, 169}, {190, 236}, 
                                                         {392, 434}, {457, 501}, {524, 567}, {592, 692}};
 
 struct Editor {
-    ControlId lastButton = ctl::BoatSpeedSource;
-    bool highlightCleared = false;
     bool changed = false;  // and not yet saved
 };
 
@@ -101,38 +99,21 @@ void Drop(Program& p, const Source& source, QPoint screen) {
     p.ui[ctl::ChartPicture].SetFocus();
 }
 
-void DescribeButton(Program& p, ControlId id) {
-    Editor& editor = p.Local<Editor>();
-    Control& description = p.ui[ctl::EditorDescription];
-    const auto source = std::ranges::find(kSources, id, &Source::button);
-    if (!IsEndButton(id) && source->quantity == kNoQuantity) {
-        if (IsEndButton(editor.lastButton)) return;
-        p.ui[editor.lastButton].ResetBack();
-        description.SetCaption("");
-        return ShowEditorHint(p, tr("Drag and drop\r\nto change to ") + source->text);
-    }
-    ShowEditorHint(p, id == ctl::EditorCancelButton ? tr("Click to\r\nCANCEL CHANGES\r\nand exit")
-                      : id == ctl::EditorSaveButton ? tr("Click to\r\nSAVE CHANGES\r\nand exit")
-                                                    : DragHint());
-    if (IsEndButton(id))
-        description.SetCaption("");
-    else if (source->text.english)
-        description.SetCaption(source->text);
-    p.ui[std::exchange(editor.lastButton, id)].ResetBack();
-    p.ui[id].SetBack(colours::kYellow);
-}
-
-void ButtonGotFocus(Program& p, ControlId id) {
-    Editor& editor = p.Local<Editor>();
-    p.ui[ctl::EditorHint].Show();
-    if (std::exchange(editor.highlightCleared, false) || id != editor.lastButton) DescribeButton(p, id);
-}
-
-void HoverOverFrame(Program& p) {
-    ShowEditorHint(p, tr("Drag and drop any box\r\non any bar in the panel"));
+void DescribeNone(Program& p, const QString& hint) {
+    ShowEditorHint(p, hint);
     p.ui[ctl::EditorDescription].SetCaption("");
-    if (!std::exchange(p.Local<Editor>().highlightCleared, true))
-        for (const Source& source : kSources) p.ui[source.button].ResetBack();
+    for (Control* button : p.ui.Elements(ctl::DataBoxSources)) button->ResetBack();
+}
+
+void DescribeButton(Program& p, ControlId id) {
+    const auto source = std::ranges::find(kSources, id, &Source::button);
+    if (!IsEndButton(id) && source->quantity == kNoQuantity)
+        return DescribeNone(p, tr("Drag and drop\r\nto change to ") + source->text);
+    DescribeNone(p, id == ctl::EditorCancelButton ? tr("Click to\r\nCANCEL CHANGES\r\nand exit")
+                    : id == ctl::EditorSaveButton ? tr("Click to\r\nSAVE CHANGES\r\nand exit")
+                                                  : DragHint());
+    if (!IsEndButton(id)) p.ui[ctl::EditorDescription].SetCaption(source->text);
+    p.ui[id].SetBack(colours::kYellow);
 }
 
 void EndEdit(Program& p, bool save) {
@@ -176,10 +157,7 @@ void StartDataBoxEdit(Program& p) {
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
     chart::RedrawInFull(p);
-    p.ui[ctl::EditorDescription].SetCaption("");
-    p.Local<Editor>().highlightCleared = true;
-    p.ui[ctl::EditorHint].Show();
-    ShowEditorHint(p, DragHint());
+    DescribeNone(p, DragHint());
     common::HideMousePanel(p);
 
     Control& editor = p.ui[ctl::DataBoxEditor];
@@ -219,11 +197,12 @@ void ConnectEditor(Program& p) {
     }
     for (Control* button : p.ui.Elements(ctl::DataBoxSources)) {
         common::FocusOnHover(*button);
-        button->OnGotFocus([&p, button] { ButtonGotFocus(p, button->Id()); });
+        const auto describe = [&p, button] { DescribeButton(p, button->Id()); };
+        button->OnHover(describe).OnGotFocus(describe);
     }
     p.ui[ctl::EditorCancelButton].OnClick([&p] { CancelDataBoxEdit(p); });
     p.ui[ctl::EditorSaveButton].OnClick([&p] { EndEdit(p, true); });
-    p.ui[ctl::DataBoxEditor].OnHover([&p] { HoverOverFrame(p); });
+    p.ui[ctl::DataBoxEditor].OnHover([&p] { DescribeNone(p, tr("Drag and drop any box\r\non any bar in the panel")); });
 }
 
 }  // namespace zarvo::instruments

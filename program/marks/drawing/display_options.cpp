@@ -26,10 +26,21 @@ void ShowMarkTypeNames(Program& p) {
 void ConnectTypeBox(Program& p, int type) {
     Control& box = p.ui[ctl::ShownMarkTypes[type]];
     box.OnClick([&p, &box, type] {
-        ShowMarkType(p, type, box.Checked());
-        if (box.Checked()) RevealMarks(p);
+        if (p.marks.showMarks) {
+            ShowMarkType(p, type, box.Checked());
+        } else {  // none was ticked
+            for (int each = 0; each < kMarkTypeCount; ++each) ShowMarkType(p, each, each == type);
+            RevealMarks(p);
+        }
         chart::RedrawInFull(p);
     });
+}
+
+// The ticks tell what is drawn: none, as long as all are hidden.
+void SetMarksShown(Program& p, bool shown) {
+    p.marks.showMarks = shown;
+    for (int type = 0; type < kMarkTypeCount; ++type)
+        common::Tick(p, ctl::ShownMarkTypes[type], shown && !p.marks.typesHidden[type]);
 }
 
 QString HiddenMarksText() {
@@ -39,7 +50,7 @@ QString HiddenMarksText() {
 }  // namespace
 
 void RevealMarks(Program& p) {
-    p.marks.showMarks = true;
+    SetMarksShown(p, true);
     common::WithdrawMessage(p, HiddenMarksText());
 }
 
@@ -48,7 +59,7 @@ void ShowMarks(Program& p, bool shown) {
     if (shown)
         RevealMarks(p);
     else
-        p.marks.showMarks = false;
+        SetMarksShown(p, false);
     chart::RedrawInFull(p);
     const bool silencesAlarms =
         !shown && !p.shell.searchAndRescueOn &&
@@ -59,7 +70,7 @@ void ShowMarks(Program& p, bool shown) {
 void ShowMarkType(Program& p, int type, bool shown) {
     if (!IsMarkType(type)) return;
     p.marks.typesHidden[type] = !shown;
-    common::Tick(p, ctl::ShownMarkTypes[type], shown);
+    common::Tick(p, ctl::ShownMarkTypes[type], shown && p.marks.showMarks);
     ShowPickerIcon(p, type);
 }
 

@@ -47,7 +47,7 @@ void DrawSymbol(Canvas& canvas, const MarkSymbol& symbol, QPoint at) {
 // Also round a mark outside the picture.
 void DrawAlarmRing(Program& p, const MarkRecord& mark, QPoint at) {
     if (at == chart::kNoPoint) return;
-    const double scale = p.chart.pixelsPerMile[chart::kChartView];
+    const double scale = p.chart.pixelsPerMile;
     const auto radius = AlarmRingRadius(mark.AlarmRadius, scale, p.shell.searchAndRescueOn);
     if (radius && IsRingInPicture(at, *radius, chart::ChartSize(p))) chart::DrawCircle(p, at, *radius, kAlarmRingPen);
 }

@@ -331,6 +331,9 @@ void ConnectMarkEditor(Program& p) {
     }
     p.ui[ctl::MarkOkButton].OnClick([&p] { Ok(p); });
     p.ui[ctl::MarkCancelButton].OnClick([&p] { CancelMarkPanel(p); });
+    p.ui[ctl::ShowThisMarkComments].OnClick([&p] {
+        if (p.ui[ctl::ShowThisMarkComments].Checked()) p.ui[ctl::ShowThisMarkName].Quietly()->SetChecked(true);
+    });
     for (ControlId box : {ctl::ShowThisMarkName, ctl::ShowThisMarkComments}) {
         p.ui[box].OnClick([&p] { DisplayBoxChanged(p); });
     }

@@ -23,6 +23,8 @@ struct BoxRun {
 
 constexpr BoxRun kMain{ctl::LatDegree1, ctl::LonHundredth2};
 constexpr BoxRun kSeconds{ctl::DmsLatDegree1, ctl::DmsLonSecond2};
+constexpr BoxRun kSecondsLat{ctl::DmsLatDegree1, ctl::DmsLatSecond2};
+constexpr BoxRun kSecondsLon{ctl::DmsLonDegree1, ctl::DmsLonSecond2};
 constexpr BoxRun kDecimalLat{ctl::DecimalLatDegree1, ctl::DecimalLatFraction};
 constexpr BoxRun kDecimalLon{ctl::DecimalLonDegree1, ctl::DecimalLonFraction};
 constexpr BoxRun kAllRuns[] = {kMain, kSeconds, kDecimalLat, kDecimalLon};
@@ -40,8 +42,10 @@ PositionDigits Read(Program& p, BoxRun run) {
     return digits;
 }
 
-void FillMainBoxes(Program& p, const PositionDigits& digits) {
-    for (int place = 0; place < kPositionDigits; ++place) kMain.At(p, place).SetText(digits[place]);
+void FillMainBoxes(Program& p, const PositionDigits& digits, bool lat = true, bool lon = true) {
+    for (int place = 0; place < kPositionDigits; ++place) {
+        if (place < kLatitudeDigits ? lat : lon) kMain.At(p, place).SetText(digits[place]);
+    }
 }
 
 void Empty(Program& p, BoxRun run) {
@@ -87,9 +91,9 @@ void Tint(Program& p, Hemispheres sides, Colour colour) {
     p.ui[sides.lon].SetBack(colour);
 }
 
-void TakeHemispheres(Program& p, Hemispheres from) {
-    p.ui[kMainSides.lat].SetIndex(p.ui[from.lat].Index());
-    p.ui[kMainSides.lon].SetIndex(p.ui[from.lon].Index());
+void TakeHemispheres(Program& p, Hemispheres from, bool lat, bool lon) {
+    if (lat) p.ui[kMainSides.lat].SetIndex(p.ui[from.lat].Index());
+    if (lon) p.ui[kMainSides.lon].SetIndex(p.ui[from.lon].Index());
     Tint(p, kMainSides, kFilled);
 }
 
@@ -100,26 +104,29 @@ std::optional<Micro> ReadDecimal(Program& p, BoxRun run) {
     return DecimalDegrees(FillWithZeros(p, run, wholeDigits), run.At(p, wholeDigits).Text());
 }
 
-// A converted position leaves its boxes empty, and a second press must not take them for one of zeros.
+// A converted position leaves its boxes empty, and a second press must not take them for one of zeros. Nor must a
+// latitude or longitude that was typed alone change the other.
 void ConvertDecimal(Program& p) {
-    if (!HasTyped(p, {kDecimalLat, kDecimalLon})) return;
+    const bool hasLat = HasTyped(p, {kDecimalLat}), hasLon = HasTyped(p, {kDecimalLon});
+    if (!hasLat && !hasLon) return;
     if (LacksDigit(p, kDecimalLat, {2}) || LacksDigit(p, kDecimalLon, {3}))
         return TellFault(p, PositionFault::NotValid);
     const auto lat = ReadDecimal(p, kDecimalLat), lon = ReadDecimal(p, kDecimalLon);
     if (!lat || !lon) return TellFault(p, PositionFault::NotDigits);
-    FillMainBoxes(p, DigitsOf({*lon, *lat}));
-    TakeHemispheres(p, kDecimalSides);
+    FillMainBoxes(p, DigitsOf({*lon, *lat}), hasLat, hasLon);
+    TakeHemispheres(p, kDecimalSides, hasLat, hasLon);
     for (BoxRun run : {kDecimalLat, kDecimalLon}) Empty(p, run);
 }
 
 void ConvertSeconds(Program& p) {
-    if (!HasTyped(p, {kSeconds})) return;
+    const bool hasLat = HasTyped(p, {kSecondsLat}), hasLon = HasTyped(p, {kSecondsLon});
+    if (!hasLat && !hasLon) return;
     if (LacksDigit(p, kSeconds, {2, 2, 2, 3, 2, 2})) return TellFault(p, PositionFault::NotValid);
     if (!HasOnlyDigits(FillWithZeros(p, kSeconds, kSeconds.Count()))) return TellFault(p, PositionFault::NotDigits);
     const auto digits = DigitsFromSeconds(Read(p, kSeconds));
     if (!digits) return TellFault(p, PositionFault::NotValid);
-    FillMainBoxes(p, *digits);
-    TakeHemispheres(p, kSecondsSides);
+    FillMainBoxes(p, *digits, hasLat, hasLon);
+    TakeHemispheres(p, kSecondsSides, hasLat, hasLon);
     Empty(p, kSeconds);
 }
 

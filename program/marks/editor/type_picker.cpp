@@ -38,6 +38,7 @@ void Choose(Program& p, int type) {
     mark->Type = EditCopy(p).Type = type;
     ShowMarkType(p, type, true);
     ShowChosenType(p, type);
+    p.ui[ctl::MarkTypeTip].Hide();  // a finger that has chosen it doesn't hover over what is beneath
     ShowEditedPosition(p);
     common::PlaySound(p, SoundName::Shutter);
 }

@@ -11,7 +11,6 @@
 namespace zarvo::marks {
 namespace {
 
-constexpr Colour kHighlight = colours::kMarkerYellow;
 constexpr int kNeedleInset = 4;
 constexpr double kStepsPerKnot = 10;
 
@@ -69,14 +68,8 @@ void ConnectMobDriftPanel(Program& p) {
     p.ui[ctl::MobDelayPlus].OnMouseUp([&p](const PointerState&) { ChangeDelay(p, 1); });
     p.ui[ctl::MobCloseLabel].OnMouseUp([&p](const PointerState&) { ManOverboard(p); });
 
-    const auto colourOnHover = [&p](ControlId hovered, ControlId label, Colour colour) {
-        p.ui[hovered].OnHover([&p, label, colour] { p.ui[label].SetBack(colour); });
-    };
     for (const ControlId label : {ctl::MobSettingsLabel, ctl::MobShowLabel, ctl::MobCloseLabel})
-        colourOnHover(label, label, kHighlight);
-    for (const ControlId label : {ctl::MobDelayMinus, ctl::MobDelayText, ctl::MobDelayPlus})
-        colourOnHover(label, ctl::MobShowLabel, colours::kLightGrey);
-    colourOnHover(ctl::MobSimulatorHint, ctl::MobSettingsLabel, colours::kLightGrey);
+        p.ui[label].OnHover([&p, label] { p.ui[label].Light(); });
 }
 
 }  // namespace zarvo::marks

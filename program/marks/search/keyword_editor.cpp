@@ -9,6 +9,11 @@
 namespace zarvo::marks {
 namespace {
 
+// Those that were asked about last: a search that only runs again doesn't ask anew.
+struct Offered {
+    QStringList keywords;
+};
+
 QString FilePath(const Program& p) { return p.shell.dataFolder + KeywordFile(); }
 
 QStringList KnownKeywords(const Program& p) { return p.ui[ctl::Keyword1].Texts(); }
@@ -47,7 +52,7 @@ void CloseUnchangedKeywords(Program& p) {
 
 void OfferToKeepKeywords(Program& p) {
     const QStringList added = NewKeywords(TypedKeywords(p), KnownKeywords(p));
-    if (added.isEmpty() ||
+    if (std::exchange(p.Local<Offered>().keywords, added) == added || added.isEmpty() ||
         !common::Ask(p, tr("You have typed new keywords in this search? Do you want to save them in the list?"))) {
         return;
     }

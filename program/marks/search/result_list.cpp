@@ -93,7 +93,7 @@ void ConnectResultList(Program& p) {
     p.ui[ctl::GoToMarkButton].OnClick([&p] { GoToMark(p); });
     p.ui[ctl::EditMarkButton].OnClick([&p] { EditMark(p); });
     p.ui[ctl::DeleteMarksButton].OnClick([&p] { DeleteSelectedMarks(p); });
-    p.ui[ctl::SearchResultList].OnMouseUp([&p](const PointerState&) {
+    p.ui[ctl::SearchResultList].OnClick([&p] {
         if (p.ui[ctl::SearchResultList].SelectedRows().size() == 1) CentreOnMark(p);
     });
 }

@@ -45,10 +45,10 @@ void Choose(Program& p) {
     const SavedSearchRecord search = *found;
     for (int type = 0; type < kMarkTypeCount; ++type)
         p.ui[ctl::SearchedMarkTypes[type]].Quietly()->SetChecked(search.Types[type]);
-    for (int box = 0; box < kKeywordCount; ++box) p.ui[kKeywordBoxes[box]].SetText(search.Keywords[box]);
+    for (int box = 0; box < kKeywordCount; ++box) p.ui[kKeywordBoxes[box]].Quietly()->SetText(search.Keywords[box]);
     p.ui[search.FromBoat ? ctl::SearchFromBoat : ctl::SearchFromChart].Quietly()->SetChecked();
     p.ui[search.SortByDistance ? ctl::SortByDistance : ctl::SortByName].Quietly()->SetChecked();
-    p.ui[ctl::SearchRadius].SetText(SavedRadiusText(search.Radius));
+    p.ui[ctl::SearchRadius].Quietly()->SetText(SavedRadiusText(search.Radius));
     Search(p);
 }
 
@@ -67,9 +67,8 @@ void OfferToSave(Program& p) {
 }
 
 void OfferToDelete(Program& p) {
-    if (p.ui[ctl::SavedSearches].Text().isEmpty()) return;
     const QString name = ChosenName(p);
-    if (!common::Ask(p, tr("Remove from the list?\n\n'%1'").arg(name))) return;
+    if (name.isEmpty() || !common::Ask(p, tr("Remove from the list?\n\n'%1'").arg(name))) return;
     Searches searches = p.marks.savedSearches;
     if (const auto found = Find(searches, name); found != searches.end()) searches.erase(found);
     if (Store(p, searches) && !searches.empty()) p.ui[ctl::SavedSearches].SetIndex(0);

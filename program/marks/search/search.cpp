@@ -28,7 +28,7 @@ bool HasKeywords(const MarkRecord& mark, const QStringList& keywords) {
 struct Hit {
     const MarkRecord* mark;
     double distance;  // 0 unless the order is by distance
-    QByteArray name;  // empty unless the order is by name
+    QByteArray name;  // as the list shows it; empty unless the order is by name
 
     bool operator<(const Hit& other) const {
         if (distance != other.distance) return distance < other.distance;
@@ -52,7 +52,7 @@ std::optional<std::vector<const MarkRecord*>> FindHits(std::span<const MarkRecor
         if (hits.size() == kMostHits) return std::nullopt;
         hits.push_back({&mark, criteria.order == SearchOrder::ByDistance ? distance : 0,
                         criteria.order == SearchOrder::ByName
-                            ? text::EncodeField(mark.Name.leftJustified(kMarkNameLength))
+                            ? text::EncodeField(mark.Name.toUpper().leftJustified(kMarkNameLength))
                             : QByteArray()});
     }
     std::stable_sort(hits.begin(), hits.end());

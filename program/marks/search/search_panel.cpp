@@ -18,10 +18,10 @@ void TickTypes(Program& p, bool ticked) {
     for (Control* box : p.ui.Elements(ctl::SearchedMarkTypes)) box->Quietly()->SetChecked(ticked);
 }
 
-void ForgetSavedSearch(Program& p) { p.ui[ctl::SavedSearches].SetText(kNothingChosen); }
+void ForgetSavedSearch(Program& p) { p.ui[ctl::SavedSearches].SetText(""); }
 
 void ResetKeywords(Program& p) {
-    for (ControlId box : kKeywordBoxes) p.ui[box].SetText(kNothingChosen);
+    for (ControlId box : kKeywordBoxes) p.ui[box].SetText("");
 }
 
 void SearchAgain(Program& p) {
@@ -43,9 +43,10 @@ void ShowAdvancedPart(Program& p, bool shown) {
 }
 
 void ToggleAdvancedPart(Program& p) {
-    const bool show = !p.ui[ctl::AdvancedSearchFrame].Visible();
-    ShowAdvancedPart(p, show);
-    if (!show) Search(p);
+    if (p.ui[ctl::AdvancedSearchFrame].Visible())
+        StartSimpleSearch(p);
+    else
+        ShowAdvancedPart(p, true);
 }
 
 void AllOff(Program& p) {
@@ -137,7 +138,7 @@ int MarkOfResultRow(const Program& p, int row) {
 void StartSimpleSearch(Program& p) {
     CloseUnchangedKeywords(p);
     ShowAdvancedPart(p, false);
-    p.ui[ctl::SavedSearches].SetText("");
+    ForgetSavedSearch(p);
     ResetKeywords(p);
     Search(p);
 }
@@ -149,24 +150,22 @@ void ConnectSearchPanel(Program& p) {
     p.ui[ctl::SearchAllTypesButton].OnClick([&p] { AllOn(p); });
     p.ui[ctl::ResetKeywordsButton].OnClick([&p] { ResetKeywords(p); });
 
-    for (int type = 0; type < kMarkTypeCount; ++type) {
-        Control& box = p.ui[ctl::SearchedMarkTypes[type]];
-        box.OnClick([&p] {
-            ForgetSavedSearch(p);
-            SearchAgain(p);
-        });
-    }
-    for (ControlId choice :
-         {ctl::SearchRadius, ctl::SearchFromBoat, ctl::SearchFromChart, ctl::SortByDistance, ctl::SortByName}) {
-        p.ui[choice].OnClick([&p] { SearchAgain(p); });
-    }
-    Control& radius = p.ui[ctl::SearchRadius];
+    const auto takeChoice = [&p] {
+        ForgetSavedSearch(p);
+        SearchAgain(p);
+    };
+    for (Control* type : p.ui.Elements(ctl::SearchedMarkTypes)) type->OnClick(takeChoice);
+    // Also the one that is chosen already: the boat or the chart may have moved.
+    for (ControlId option : {ctl::SearchFromBoat, ctl::SearchFromChart, ctl::SortByDistance, ctl::SortByName})
+        p.ui[option].OnMouseUp(common::AnyMouse(takeChoice));
+    Control& radius = p.ui[ctl::SearchRadius].OnClick([&p] { SearchAgain(p); });
     radius.OnKeyDown([&p, &radius](const KeyEvent& event) {
         if (event.code != key::kEnter) return;
         radius.SetText(SavedRadiusText(SearchRadius(radius.Text())));
         SearchAgain(p);
     });
-    for (ControlId box : kKeywordBoxes) p.ui[box].OnClick([&p] { ForgetSavedSearch(p); });
+    for (ControlId box : {ctl::Keyword1, ctl::Keyword2, ctl::Keyword3, ctl::SearchRadius})
+        p.ui[box].OnClick([&p] { ForgetSavedSearch(p); }).OnChange([&p] { ForgetSavedSearch(p); });
 }
 
 }  // namespace zarvo::marks

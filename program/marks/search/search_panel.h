@@ -9,8 +9,6 @@
 namespace zarvo::marks {
 
 constexpr ControlId kKeywordBoxes[kKeywordCount] = {ctl::Keyword1, ctl::Keyword2, ctl::Keyword3};
-// What a keyword box or the box of saved searches shows when nothing is chosen.
-constexpr char kNothingChosen[] = "     ";
 
 // Sets the tab up for the simple search, over all types, and runs it.
 void StartSimpleSearch(Program& p);

@@ -65,7 +65,7 @@ Menu MainMenu(const MenuFacts& f) {
                      .action = Open<MenuState::Log>,
                      .offer = When(!f.sarMode)},
                     {.caption = tr("AUTO&PILOT"),
-                     .help = tr("Open AutopilotMenus"),
+                     .help = tr("Open Autopilot Menus"),
                      .action = Open<MenuState::Autopilot>,
                      .offer = When(!f.sarMode)},
                     {.caption = tr("&AIS"), .help = tr("Open AIS Menus"), .action = Open<MenuState::Ais>},

@@ -50,7 +50,7 @@ void RouteSettings(Program& p) {
 void ImportRoute(Program& p) { OpenGpxList(p, FileListKind::GpxRoutes); }
 
 Flow StartOrStopAutopilot(Program& p) {
-    if (!p.routes.autopilotSettingsSaved) {
+    if (!p.routes.autopilotSettingsSaved && !p.routes.autopilotOn) {
         if (Tell(p, tr("You should first check your autopilot settings."))) DoCommand(p, Command::AutopilotSettings);
         return Flow::Leave;
     }

@@ -64,7 +64,7 @@ Flow GoToRoutePoint(Program& p) {
     chart::LineInView line(p, place, DrawNewLeg);
     if (!AskToGoDirectly(
             p, line, point, tr("\nand create a new start point at boat position?"),
-            tr("Route points before WP %1 will be skipped. The rest of the route will be kept.").arg(point))) {
+            tr("Route points before RP %1 will be skipped. The rest of the route will be kept.").arg(point))) {
         return Flow::GoOn;
     }
     const bool wasUnsaved = p.routes.needsSaving;

@@ -19,7 +19,7 @@ void NotePoint(Program& p, QPoint pixel, chart::Degrees degrees) {
     p.chart.zoomAboutPoint = true;
     p.chart.zoomPointLon = degrees.lon;
     p.chart.zoomPointLat = degrees.lat;
-    p.mouse.NotePress(chart::kIconMenuView, pixel, chart::PixelToPosition(p, pixel));
+    p.mouse.iconMenuPlace = chart::PixelToPosition(p, pixel);
 }
 
 bool OffersMarkAndInfo(const Program& p) {

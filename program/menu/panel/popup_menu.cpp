@@ -52,6 +52,7 @@ void OpenPopupMenu(Program& p, MenuState which, QPoint corner) {
         p.ui[ctl::InfoPanel].Hide();
         common::PlaySound(p, SoundName::Shutter);
     }
+    p.ui[form::MenuButton1].SetFocus();  // for the letters, also where the pointer can't be moved
     constexpr QPoint kPointerInMenu{80, 60};
     p.pointer.MoveTo(window.Place().topLeft() + kPointerInMenu);
 }

@@ -9,6 +9,7 @@ namespace zarvo::menu {
 namespace {
 
 constexpr int kEdgeWidth = 40;
+constexpr int kEdgeWidthOnPanel = 2;  // its buttons and scroll bars stay within reach
 constexpr int kTopLimit = 30;
 constexpr int kDeadReckoningRoom = 182;
 constexpr int kReplayButtonsTop = 48;
@@ -23,7 +24,8 @@ bool IsBlocked(const Program& p) {
 }
 
 void SlideOverFullChart(Program& p, QPoint at) {
-    if (at.x() <= p.common.screenWidth - kEdgeWidth) return;
+    const bool onChart = p.ui.At(at) == &p.ui[ctl::ChartPicture];
+    if (at.x() <= p.common.screenWidth - (onChart ? kEdgeWidth : kEdgeWidthOnPanel)) return;
     p.ui[ctl::DataBoxColumn].Show().Raise();
     instruments::HideDataBoxes(p);
     SwitchToMenu(p, MenuState::Main);

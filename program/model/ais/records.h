@@ -135,7 +135,6 @@ struct AisTrackInfo {
     Micro lon = 0;
     Micro lat = 0;
     QString startText;
-    QString endText;
     QString name;
     int mmsi = 0;
 };

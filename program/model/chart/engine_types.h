@@ -68,7 +68,6 @@ struct NearSite {
     Site site;
     QString latitude;
     QString longitude;
-    double shownFromRange = 0;
 };
 
 // A group's own row has the group's name in both texts; its services follow it.

@@ -3,7 +3,6 @@
 #pragma once
 
 #include <QString>
-#include <array>
 
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
@@ -11,13 +10,6 @@
 #include "program/model/chart/hit_table.h"
 
 namespace zarvo::chart {
-
-// The pictures that keep a view of their own, and the icon menu's press point.
-inline constexpr int kChartView = 0;
-inline constexpr int kPictureViewerView = 1;
-inline constexpr int kIconMenuView = 2;
-template <typename T>
-using PerView = std::array<T, kIconMenuView + 1>;
 
 // layerSet and scaleButton hold indexes of the icon-menu buttons.
 inline constexpr int kFirstLayerSet = 20;
@@ -49,17 +41,10 @@ struct State {
     // The view.
     double chartRange = 0;
     bool courseUp = false;
-    double chartRotation = 0;  // degrees; SetChartRotation keeps it equal to viewRotation[0]
-    PerView<float> viewRotation{};
+    double chartRotation = 0;  // degrees, as SetChartRotation has told the engine
     bool viewAheadOn = false;
-    PerView<int> viewWidth{};
-    PerView<int> viewHeight{};
-    PerView<int> viewCentreX{};
-    PerView<int> viewCentreY{};
-    PerView<int> boatTargetX{};  // where centring puts the own ship
-    PerView<int> boatTargetY{};
-    PerView<double> pixelsPerMile{};
-    PerView<bool> rubberBandWiped{};  // redrawn: the old rubber band is gone
+    double pixelsPerMile = 0;
+    bool rubberBandWiped = false;  // redrawn: the old rubber band is gone
     Micro viewWestLon = 0;
     Micro viewEastLon = 0;
     Micro viewNorthLat = 0;
@@ -106,7 +91,8 @@ struct State {
     SymbolSet symbolSet = SymbolSet::International;
     int safetyDepth = kMinSafetyDepth;
     DepthUnit depthUnit = DepthUnit::Metres;
-    bool tidesOn = false;  // tide and current stations
+    bool tidesOn = false;            // tide and current stations
+    bool boundariesByScale = false;  // the chart's boundaries, until the scale of the world is left
 
     // The magnifier. Its two check boxes and its window follow: see the operations in chart.h.
     Magnifier magnifier = Magnifier::Off;

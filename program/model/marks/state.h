@@ -37,7 +37,6 @@ struct State {
     bool waypointManagerOpen = false;
     bool waypointSearchActive = false;
     std::vector<SavedSearchRecord> savedSearches;
-    int exportFormat = 0;
 
     bool mobActive = false;
     routes::ActiveRoute routePutAside;  // while the search steers by its own

@@ -5,7 +5,6 @@
 #include "platform/core/clock.h"
 #include "platform/core/types.h"
 #include "program/model/chart/hit_table.h"
-#include "program/model/chart/state.h"
 #include "program/model/common/arithmetic.h"
 
 namespace zarvo::mouse {
@@ -27,23 +26,15 @@ struct State {
     QPoint gestureStart;
     bool HasMoved(QPoint at, int pixels = kSlip) const { return !common::IsWithin(at, gestureStart, pixels); }
 
-    // What was pressed, by view: the pixel and the place of the object there, or else of the press.
-    chart::PerView<int> pressX{};
-    chart::PerView<int> pressY{};
-    chart::PerView<Micro> pressLon{};
-    chart::PerView<Micro> pressLat{};
-    chart::PerView<bool> rubberBandForgotten{};  // there is no old rubber band to erase
-    bool offerSimulatorRoute = true;             // once, after the boat has been placed
+    // What was pressed on the chart: the pixel and the place of the object there, or else of the press.
+    QPoint pressPoint;
+    Position pressPlace;
+    Position iconMenuPlace;            // on which it was opened
+    bool rubberBandForgotten = false;  // there is no old rubber band to erase
+    bool offerSimulatorRoute = true;   // once, after the boat has been placed
 
     // The next move draws its rubber band without erasing an old one.
-    void ForgetRubberBand() { rubberBandForgotten[chart::kChartView] = true; }
-    // A press keeps its pixel, and the place that was under it then.
-    void NotePress(int view, QPoint pixel, Position place) {
-        pressX[view] = pixel.x();
-        pressY[view] = pixel.y();
-        pressLon[view] = place.lon;
-        pressLat[view] = place.lat;
-    }
+    void ForgetRubberBand() { rubberBandForgotten = true; }
 
     // Holds.
     Stamp holdStartedAt{};
@@ -61,13 +52,6 @@ struct State {
         overBoat = false;
     }
     bool IsOver(chart::HitType kind) const { return objectUnder && objectUnder->kind == kind; }
-
-    // The point of the last press on the chart.
-    QPoint PressPoint() const { return {pressX[chart::kChartView], pressY[chart::kChartView]}; }
-    void SetPressPoint(QPoint point) {
-        pressX[chart::kChartView] = point.x();
-        pressY[chart::kChartView] = point.y();
-    }
 };
 
 }  // namespace zarvo::mouse

@@ -159,8 +159,6 @@ struct ActiveRoute : RouteIdentity, Way {
     void See(const Boat& boat);
     // Goes on to the point that she has ahead.
     Passed PassPoints(const Boat& boat, float radius, bool byHand);
-    // After a jump she may have sailed on: goes on to the leg that she is on, if it isn't hers.
-    void FindLeg(const Sighting& boat);
     // From now on she moves without a fix.
     void LeaveFix(const Sighting& last);
     // A fix shows where she is, and not at the place reckoned: of the legs since the last one, she is on the nearest.
@@ -172,6 +170,8 @@ struct ActiveRoute : RouteIdentity, Way {
 
 private:
     void GoOnTo(int number);
+    // After a jump she may have sailed on: goes on to the leg that she is on, if it isn't hers.
+    void FindLeg(const Sighting& boat);
     // What has moved her on since may have been false: her leg stays if she is there, and else she is on the nearest
     // since.
     void Settle(const KeptWay& last, const Sighting& boat);

@@ -65,7 +65,7 @@ std::optional<int> PointBeyond(const ActiveRoute& route, const Sighting& boat) {
 
 // On a beat the next point comes abaft the beam before it is time to tack.
 bool HasWellAstern(Position place, const Sighting& boat) {
-    constexpr int kWellAstern = 110;
+    constexpr int kWellAstern = 125;
     return common::AngleDifference(common::CourseDistance(boat.place, place).course, boat.course) > kWellAstern;
 }
 
@@ -199,9 +199,13 @@ Passed ActiveRoute::PassPoints(const Boat& boat, float radius, bool byHand) {
     const std::optional<int> beyond = byHand ? PointBeyond(*this, boat.now) : std::nullopt;
     const Position from = leavesNextFrom.value_or(boat.now.place);
     leavesNextFrom = beyond ? std::optional(from) : std::nullopt;
-    const auto milesToGo = [&](Position place) { return MilesBetween(place, PlaceOf(*beyond)); };
-    if (beyond && HasWellAstern(NextPlace(), boat.now) && milesToGo(from) - milesToGo(boat.now.place) > kOnAnotherLeg)
-        GoOnTo(*beyond);
+    if (beyond && HasWellAstern(NextPlace(), boat.now)) {
+        const int number = *beyond;
+        const Position end = PlaceOf(number);
+        // The first leg may end within the harbour.
+        const double far = HasLeg(*this) ? kOnAnotherLeg : std::min(kOnAnotherLeg, MilesBetween(NextPlace(), end) / 2);
+        if (MilesBetween(from, end) - MilesBetween(boat.now.place, end) > far) GoOnTo(number);
+    }
     Passed passed;
     while (pointCount > 0 && !atEnd) {
         const bool inCircle = IsInArrivalCircle(*this, boat.now.place, radius);

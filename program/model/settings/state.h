@@ -2,6 +2,7 @@
 #pragma once
 
 #include <QString>
+#include <optional>
 
 #include "platform/core/types.h"
 #include "program/model/common/units.h"
@@ -18,7 +19,7 @@ enum class CpaUnit { Feet = 1, Metres, NauticalMiles };
 
 struct State {
     int distanceUnit = common::kNauticalMiles;  // a common::DistanceUnit
-    CpaUnit cpaUnit = CpaUnit::Metres;
+    std::optional<CpaUnit> cpaUnit;             // without one, it follows the distance unit
     bool bearingsAreMagnetic = false;
     bool use12HourClock = false;
     bool windInMs = false;

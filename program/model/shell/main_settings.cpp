@@ -48,6 +48,7 @@ constexpr std::pair<Field, bool MainSettings::*> kFlags[] = {
     {{25}, &MainSettings::sendGpsToAutopilot},
     {{26}, &MainSettings::routeNeedsSaving},
     {{27}, &MainSettings::aisStrongAlarm},
+    {{28}, &MainSettings::routeNumbersOff},
     {{29}, &MainSettings::infoPanel},
     {{30}, &MainSettings::vmgPanel},
     {{32}, &MainSettings::northArrow},

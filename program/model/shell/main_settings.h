@@ -44,6 +44,7 @@ struct MainSettings {
     bool routeNeedsSaving = false;  // its user has not declined that
     bool simulatedPlace = false;    // the last position is the simulator's
     bool xteWarning = false;
+    bool routeNumbersOff = false;
     bool sendGpsToAutopilot = false;
     bool autopilotMessages = false;
     std::optional<int> logInterval;  // minutes

@@ -23,7 +23,7 @@ struct State {
     bool inputReady = false;  // set midway through the start, never cleared
     bool startupDone = false;
     QString version = "3.2";
-    bool isVksoEdition = false;
+    bool isVksoEdition = false;  // an organisation's pictures lie in vksoFolder, and a menu shows them
     bool searchAndRescueAvailable = false;
     bool searchAndRescueOn = false;
     bool modeIsChosen = false;  // this run is for navigation, or for search and rescue

@@ -70,7 +70,7 @@ struct State : Recording {
     bool replayOver = false;
     int replaySpeed = 3;      // points a step
     int replayDirection = 1;  // -1 is backwards
-    int replayPausedIndex = 0;
+    int replayedPointIndex = 0;
     int replayedTrackIndex = 0;  // the entry of trackFileNames that is replayed
 
     // The stored files, with extension. While recording, the logbook being written comes last.

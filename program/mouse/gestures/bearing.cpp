@@ -126,11 +126,11 @@ void PanWithBearingWindow(Program& p, int point) {
                 QPoint(-window.Width() / 2, window.Height() / 2));
 }
 
-// A line from the last point, or from a new one.
+// A line from the last point, or from a new one that the press has added for a cross bearing.
 class NewBearing : public Gesture {
 public:
-    NewBearing(Program& program, MouseButton held, bool startsCross)
-        : Gesture(program, held), startsCross_(startsCross) {}
+    NewBearing(Program& program, MouseButton held, std::optional<bool> crossBefore = std::nullopt)
+        : Gesture(program, held), crossBefore_(crossBefore) {}
 
     bool Drag(QPoint at) override {
         const int last = p.instruments.lastBearingPoint;
@@ -150,27 +150,29 @@ public:
 
     void Release(QPoint at) override {
         if (p.ui[ctl::ModePanel].Visible()) return;
-        if (p.instruments.lastBearingPoint == 0 && !drawn_)
-            PressOnOpenChart(p, button)->Release(at);
-        else if (p.mouse.HasMoved(at, kClickWithBand))
-            AddPoint(p, at);
-        else
-            ClickWithRubberBand(p, at);
+        if (p.instruments.lastBearingPoint == 0 && !drawn_) return PressOnOpenChart(p, button)->Release(at);
+        if (p.mouse.HasMoved(at, kClickWithBand)) return AddPoint(p, at);
+        ForgetCross();
+        ClickWithRubberBand(p, at);
     }
 
     void Abandon() override {
-        if (startsCross_) p.instruments.TakeBackPoint();
+        ForgetCross();
+        if (crossBefore_) p.instruments.TakeBackPoint();
     }
 
 private:
-    const bool startsCross_;
+    // No cross bearing has come: the one that is there can still go on as a chain.
+    void ForgetCross() { p.instruments.crossBearings = crossBefore_.value_or(p.instruments.crossBearings); }
+
+    const std::optional<bool> crossBefore_;
     bool drawn_ = false;
 };
 
 class BearingPointDrag : public Gesture {
 public:
     BearingPointDrag(Program& program, MouseButton held, int point) : Gesture(program, held), point_(point) {
-        instruments::ShowBearingReadout(p, p.mouse.PressPoint(), point_, colours::kCyan);
+        instruments::ShowBearingReadout(p, p.mouse.pressPoint, point_, colours::kCyan);
     }
 
     bool Drag(QPoint at) override {
@@ -217,16 +219,16 @@ std::shared_ptr<Gesture> PressForBearing(Program& p, MouseButton button) {
     instruments::State& tool = p.instruments;
     int& last = tool.lastBearingPoint;
     if (last == 0 && p.ui[ctl::DataBoxEditor].Visible()) return nullptr;
-    const QPoint at = p.mouse.PressPoint();
+    const QPoint at = p.mouse.pressPoint;
     const Position place = chart::PixelToPosition(p, at);
     const auto grabbed = last == 0 ? std::nullopt : instruments::FindBearingPoint(p, at);
     tool.HoldTool();
     if (last > 0 && !grabbed) {
         if (chart::FindHitBox(p, chart::HitType::BearingLeg, at)) return std::make_shared<BearingLegClick>(p, button);
         if (last != 1 && !tool.crossBearings) return std::make_shared<PressBesideChain>(p, button);
-        tool.crossBearings = true;
+        const bool crossBefore = std::exchange(tool.crossBearings, true);
         tool.bearingPoints.at(++last) = place;
-        return std::make_shared<NewBearing>(p, button, true);
+        return std::make_shared<NewBearing>(p, button, crossBefore);
     }
     if (grabbed)
         p.holdTimer.Stop();
@@ -236,7 +238,7 @@ std::shared_ptr<Gesture> PressForBearing(Program& p, MouseButton button) {
     instruments::RefreshDataBoxes(p);
     if (grabbed && (*grabbed != last || tool.crossBearings))
         return std::make_shared<BearingPointDrag>(p, button, *grabbed);
-    return std::make_shared<NewBearing>(p, button, false);
+    return std::make_shared<NewBearing>(p, button);
 }
 
 }  // namespace zarvo::mouse

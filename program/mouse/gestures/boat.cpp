@@ -26,8 +26,7 @@ public:
 
     void Draw(QPoint at) override {
         if (!p.mouse.HasMoved(at, kLeastForLine)) return;
-        const Position boat{p.mouse.pressLon[kChartView], p.mouse.pressLat[kChartView]};
-        instruments::DrawBearingLine(p, chart::PositionToPixel(p, boat), at, colours::kBlue, false);
+        instruments::DrawBearingLine(p, chart::PositionToPixel(p, p.mouse.pressPlace), at, colours::kBlue, false);
     }
 
     void Release(QPoint at) override {
@@ -46,7 +45,7 @@ void OpenBoatMenu(Program& p) {
     if (p.shell.searchAndRescueOn)
         menu::DoCommand(p, menu::Command::MoveBoat);
     else
-        menu::OpenPopupMenu(p, menu::MenuState::BoatPopup, p.mouse.PressPoint());
+        menu::OpenPopupMenu(p, menu::MenuState::BoatPopup, p.mouse.pressPoint);
 }
 
 std::shared_ptr<Gesture> PressOnBoat(Program& p, MouseButton button) {

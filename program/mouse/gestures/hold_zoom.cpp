@@ -87,7 +87,7 @@ void ZoomByHold(Program& p, std::shared_ptr<Gesture>& gesture) {
     if (range < kHoldZoomsOutBelow) chart::MoveMagnifierAway(p);
     p.mouse.holdZoomActive = true;
     const bool zoomed =
-        chart::TheEngine(p).CentreOn(chart::InDegrees(chart::PixelToPosition(p, p.mouse.PressPoint())), *closeRange);
+        chart::TheEngine(p).CentreOn(chart::InDegrees(chart::PixelToPosition(p, p.mouse.pressPoint)), *closeRange);
     ClearScreenForZoom(p);
     if (!p.mouse.holdZoomActive) {  // released while the panels were closing
         RestoreScreenAfterZoom(p);
@@ -104,7 +104,6 @@ void ZoomByHold(Program& p, std::shared_ptr<Gesture>& gesture) {
     }
     if (p.chart.IsMagnifierOpen()) {
         chart::StoreChartViewSize(p);
-        chart::ComputeBoatTarget(p);
         chart::MagnifyAt(p, chart::ChartCentre(p) + kFirstShot);
         p.chart.ResumeMagnifier();
     }

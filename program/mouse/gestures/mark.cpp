@@ -63,8 +63,7 @@ void MoveMarkLabel(Program& p, const marks::MarkRecord& mark, QPoint to) {
 
 void EditMark(Program& p, const marks::MarkRecord& mark, QPoint at) {
     common::PlaySound(p, SoundName::Arrow);
-    if (!common::IsWithin(at, {p.chart.viewCentreX[kChartView], p.chart.viewCentreY[kChartView]}, kNearCentre))
-        chart::CentreChart(p, mark.Place());
+    if (!common::IsWithin(at, chart::ChartCentre(p), kNearCentre)) chart::CentreChart(p, mark.Place());
     marks::OpenMarkPanel(p);
 }
 
@@ -82,7 +81,7 @@ public:
 
     void Draw(QPoint at) override {
         if (!dragged_) return;
-        instruments::DrawBearingLine(p, p.mouse.PressPoint(), at, colours::kBlue, false);
+        instruments::DrawBearingLine(p, p.mouse.pressPoint, at, colours::kBlue, false);
     }
 
     void Release(QPoint at) override {
@@ -107,7 +106,7 @@ void OpenMarkMenu(Program& p) {
     const auto mark = chart::FindHitBox(p, chart::HitType::Mark, p.mouse.gestureStart);
     if (!mark || p.ui[ctl::ModePanel].Visible()) return;
     p.marks.currentMark = *mark;
-    menu::OpenPopupMenu(p, menu::MenuState::MarkPopup, p.mouse.PressPoint() + kPopUpFromPoint);
+    menu::OpenPopupMenu(p, menu::MenuState::MarkPopup, p.mouse.pressPoint + kPopUpFromPoint);
 }
 
 std::shared_ptr<Gesture> PressOnMark(Program& p, MouseButton button) {
@@ -115,7 +114,7 @@ std::shared_ptr<Gesture> PressOnMark(Program& p, MouseButton button) {
     const auto mark = chart::FindHitBox(p, chart::HitType::Mark, p.mouse.gestureStart);
     if (!mark || button == MouseButton::Middle) return PressOnOpenChart(p, button);
     p.marks.currentMark = *mark;
-    p.mouse.SetPressPoint(chart::PositionToPixel(p, p.marks.CurrentMark()->Place()));
+    p.mouse.pressPoint = chart::PositionToPixel(p, p.marks.CurrentMark()->Place());
     return std::make_shared<MarkDrag>(p, button);
 }
 

@@ -106,9 +106,11 @@ private:
             if (over.IsOver(HitType::RoutePoint) && OpenRoutePointMenu(p, over.objectUnder->number, at)) return;
             if (over.IsOver(HitType::Mark)) return OpenMarkMenu(p);
         }
+        // A click that misses the layer editor must not cost what has been ticked there.
+        const bool editsLayers = p.ui[ctl::FormLayersOnOff::Window].Visible();
         if (IsFullScreen(p) && over.IsOver(HitType::AisTrackEnd)) {
             OfferToHideAisTrack(p);
-        } else if (chart::TheEngine(p).HasChart()) {
+        } else if (chart::TheEngine(p).HasChart() && !editsLayers) {
             common::CloseInformationWindows(p);
             common::ArrangeRightPanels(p);
         }

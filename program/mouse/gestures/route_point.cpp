@@ -60,7 +60,7 @@ public:
 private:
     void Grab() {
         const int count = p.routes.pointCount;
-        const QPoint point = p.mouse.PressPoint();
+        const QPoint point = p.mouse.pressPoint;
         routes::EditRouteAt(p, point.x(), point.y(), routes::EditButton::Left);
         added_ = p.routes.pointCount > count;
     }
@@ -85,7 +85,7 @@ bool DeleteRoutePointAt(Program& p, QPoint at) {
 
 // A press on a leg puts a point there, and a point that was put there with a key is still carried.
 std::shared_ptr<Gesture> PressOnRoute(Program& p, MouseButton button) {
-    const QPoint at = p.mouse.PressPoint();
+    const QPoint at = p.mouse.pressPoint;
     if (button != MouseButton::Left || !p.routes.routeMode || !p.routes.showLine) return nullptr;
     if (!p.routes.pointGrabbed && routes::FindRoutePoint(p, at) == 0 &&
         !routes::EditRouteAt(p, at.x(), at.y(), routes::EditButton::Left).inserted) {

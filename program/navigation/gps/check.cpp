@@ -167,7 +167,8 @@ QString MissingDeviceNote(const Program& p) {
     const int port = p.navigation.gpsPort;
     if (std::ranges::count(p.serialDevices.Numbers(), port) > 0) return {};
     const QString number = QString::number(port);
-    return tr("\nCOM port %1 has no device. Plug it in, or choose Help, GPS Setup, which finds the GPS.").arg(number);
+    return tr("\nCOM port %1 has no device. Plug it in, or choose Help, GPS Setup, and check the other ports.")
+        .arg(number);
 }
 
 void TakeLateGps(Program& p) {

@@ -18,10 +18,7 @@ namespace {
 int StoredPort(const Program& p) { return p.shell.lastPosition.gpsPort; }
 
 void OfferSetup(Program& p) {
-    if (common::Ask(p, tr("Do you want to run the GPS setup now?"),
-                    tr("You need to know the COM-port number of your GPS?"))) {
-        p.upstairs.DoCommand(p, menu::Command::GpsSetup);
-    }
+    if (common::Ask(p, tr("Do you want to run the GPS setup now?"))) p.upstairs.DoCommand(p, menu::Command::GpsSetup);
 }
 
 bool ProbeFirstPort(Program& p) {

@@ -105,7 +105,7 @@ int SearchAllPorts(Program& p) {
         if (SearchGpsPorts(p, port)) return port;
     }
     ShowFinderLines(p, tr("Zarvo's GPS Autofinder is not able to detect a GPS"),
-                    tr("Check the cable, your permission for the serial device, and \"DataEN/ports.txt\".") +
+                    tr("Check cable, baud rate, your permission for the serial device, and \"DataEN/ports.txt\".") +
                         common::TakeRefusalNote(p));
     return 0;
 }
@@ -151,6 +151,7 @@ void ShowFinderLines(Program& p, const QString& status, const QString& detail) {
 }
 
 void SetFinderPort(Program& p, int port) {
+    if (GpsPortUse(p) >= PortUse::SetupTest) return;  // the port under test is the one to store
     p.navigation.finderPort = port;
     p.ui[ctl::PortFinderNumber].SetCaption(QString::number(port));
 }

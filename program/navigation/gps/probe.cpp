@@ -94,23 +94,20 @@ bool ProbeForUser(Program& p, int port, const std::function<bool()>& probe) {
 }
 
 void CheckGpsPortDialog(Program& p, bool showAlways, int port, const QString& settings) {
-    State& nav = p.navigation;
     const auto lent = LendGpsPort(p, PortUse::Check);
     const auto goOnWithPortInUse = [&p] {
         if (!OpenGpsPort(p, p.navigation.gpsPort)) p.gpsPort.AwaitDevice();
     };
-    if (!nav.gpsFound || port != nav.gpsPort) {
-        const QString number = QString::number(port);
-        common::ShowMessage(p, tr("Zarvo Pelagrim Mirel is checking COM port %1. Please wait...").arg(number));
-        if (!ProbeForUser(p, port, [&] { return Probe(p, port, settings, goOnWithPortInUse); })) {
-            p.ui[ctl::MessageText].SetCaption(tr("No GPS signals received. Check your connections and GPS settings.") +
-                                              common::TakeRefusalNote(p));
-            if (!showAlways) return;
-        }
+    const QString number = QString::number(port);
+    common::ShowMessage(p, tr("Zarvo Pelagrim Mirel is checking COM port %1. Please wait...").arg(number));
+    if (!ProbeForUser(p, port, [&] { return Probe(p, port, settings, goOnWithPortInUse); })) {
+        p.ui[ctl::MessageText].SetCaption(
+            tr("No GPS signals received on port %1. Check your connections and GPS settings.").arg(number) +
+            common::TakeRefusalNote(p));
+        if (!showAlways) return;
     }
 
-    if (port == nav.gpsPort) nav.gpsPortSettings = settings;
-    nav.lookingForGps = true;
+    p.navigation.lookingForGps = true;
     ShowCheckingLabel(p);
     chart::DrawTheChart(p);
     if (!p.ui[ctl::MessagePanel].Visible()) {

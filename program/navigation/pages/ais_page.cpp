@@ -1,4 +1,6 @@
 // The AIS page of the settings: testing the receiver's port, and saving it with the time limits and the own MMSI.
+#include <algorithm>
+
 #include "program/ais/ais.h"
 #include "program/common/common.h"
 #include "program/common/shorthands.h"
@@ -29,12 +31,17 @@ bool AcceptOwnMmsi(Program& p) {
     return false;
 }
 
-// A receiver that works makes way only for one that is heard, or the next start would have neither.
+// A receiver that works makes way only for one that is heard, or the next start would have neither. On the GPS's port
+// there is none.
 void ChangePort(Program& p, int chosen) {
     ais::State& ais = p.ais;
-    constexpr double kLongestPause = 360;  // seconds, of a vessel at anchor
-    const bool works = ais.portOpen && p.aisPort.IsOpen() && p.clock.SecondsSince(ais.lastInputAt) < kLongestPause;
-    if (chosen > 0 && works) return ais::CheckAisPort(p, chosen);
+    const auto isHeard = [&p](const ais::MmsiIndexEntry& vessel) {
+        constexpr double kLongestPause = 360;  // seconds, of a vessel at anchor
+        return p.clock.SecondsSince(vessel.lastHeard) < kLongestPause;
+    };
+    const bool works = ais.portOpen && p.aisPort.IsOpen() && std::ranges::any_of(ais.mmsiIndex, isHeard);
+    const bool ofGps = chosen == p.shell.lastPosition.gpsPort;
+    if (chosen > 0 && (works || ofGps)) return ais::CheckAisPort(p, chosen);
     ais.port = chosen;
     if (chosen > 0 && ais.portOpen) OpenKnownAisPort(p);
 }

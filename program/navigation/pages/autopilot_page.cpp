@@ -2,7 +2,9 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
+#include "program/common/ports.h"
 #include "program/common/shorthands.h"
+#include "program/navigation/navigation.h"
 #include "program/navigation/pages/port_page.h"
 #include "program/navigation/panels/panels.h"
 #include "program/routes/routes.h"
@@ -30,12 +32,13 @@ QStringList ChosenSentences(const Program& p) {
 }
 
 Outcome UseStandardSettings(Program& p) {
-    p.routes.autopilotPortSettings = ChooseStandardSettings(p, kAutopilotBoxes);
+    ChooseStandardSettings(p, kAutopilotBoxes);  // OK takes them
     return Outcome::Done;
 }
 
 Outcome UseGpsPort(Program& p) {
-    p.ui[ctl::AutopilotPortNumber].SetText(QString::number(p.navigation.gpsPort));
+    ShowGpsSettings(p);
+    p.ui[ctl::AutopilotPortNumber].SetText(p.ui[ctl::GpsPortNumber].Text());
     p.ui[ctl::AutopilotBaud].SetText(p.ui[ctl::GpsBaud].Text());
     return Outcome::Done;
 }
@@ -46,14 +49,13 @@ Outcome Accept(Program& p);
 Outcome AdoptGpsSettings(Program& p) {
     if (!common::Tell(p, tr("If you are using the same port for autopilot and GPS, the settings must be the same.")))
         return Outcome::Silent;
-    const bool fast = NumberIn(p, ctl::GpsBaud) > kStandardBaud;
-    for (std::size_t i = 0; i < kGpsBoxes.size(); ++i) {
-        Control& box = p.ui[kAutopilotBoxes[i]].SetText(p.ui[kGpsBoxes[i]].Text());
-        if (i > 0 || !fast) MarkAsUsual(box);
-    }
+    common::ShowSerialSettings(p, kAutopilotBoxes, p.navigation.gpsPortSettings);
+    const bool fast = NumberIn(p, ctl::AutopilotBaud) > kStandardBaud;
+    for (const ControlId box : kAutopilotBoxes)
+        if (!fast || box != ctl::AutopilotBaud) MarkAsUsual(p.ui[box]);
     if (!fast) return Outcome::Silent;
 
-    const QString baud = p.ui[ctl::GpsBaud].Text();
+    const QString baud = p.ui[ctl::AutopilotBaud].Text();
     if (common::Ask(
             p,
             tr("Baud rate for your GPS is set to %1. Are you sure that the autopilot can use this baud rate?")
@@ -106,7 +108,7 @@ Outcome Accept(Program& p) {
         CloseSettingsPanel(p);
         return Outcome::Done;
     }
-    const bool samePort = p.ui[ctl::AutopilotPortNumber].Text() == p.ui[ctl::GpsPortNumber].Text();
+    const bool samePort = NumberIn(p, ctl::AutopilotPortNumber) == p.navigation.gpsPort;
     if (samePort && settings != p.navigation.gpsPortSettings) return AdoptGpsSettings(p);
 
     if (chosen.size() > kEnoughSentences && !ConfirmManySentences(p)) return Outcome::Silent;

@@ -1,5 +1,6 @@
 // The GPS page of the settings: the port, its test, and the view of the received text.
 #include "program/common/common.h"
+#include "program/common/ports.h"
 #include "program/common/shorthands.h"
 #include "program/model/shell/records.h"
 #include "program/navigation/gps/gps.h"
@@ -21,7 +22,7 @@ Outcome UseStandardSettings(Program& p) {
     return Outcome::Done;
 }
 
-bool Receiving(const State& nav) { return nav.positionReceived && nav.gpsFound; }
+bool Receiving(const State& nav) { return nav.InGpsMode() && nav.positionReceived && nav.gpsFound; }
 
 bool AskToGiveUpWorkingPort(Program& p) {
     State& nav = p.navigation;
@@ -84,6 +85,12 @@ Outcome CheckPort(Program& p) {
 }
 
 }  // namespace
+
+void ShowGpsSettings(Program& p) {
+    if (p.shell.lastPosition.gpsPort == shell::kNoGpsPort) return;  // one is still to be found
+    p.ui[ctl::GpsPortNumber].SetText(QString::number(p.navigation.gpsPort));
+    common::ShowSerialSettings(p, kGpsBoxes, p.navigation.gpsPortSettings);
+}
 
 void CheckPortOfGpsPage(Program& p) { RunPageAction(p, CheckPort); }
 

@@ -33,7 +33,7 @@ void ShowMarkPictures(Program& p, const QStringList& names) {
     p.panels.browsesUserPictures = true;
     p.Local<OpenedPictures>().names = names;
     LayoutPictureViewer(p);
-    p.ui.Hide({ctl::PictureListPanel, ctl::PictureListTab, ctl::ViewerDotButton});
+    p.ui.Hide({ctl::PictureListPanel, ctl::PictureListTab});
     ShowButtons(p, names);
     Load(p, 0);
 }

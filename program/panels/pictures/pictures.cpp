@@ -51,7 +51,7 @@ void ShowPictureBrowser(Program& p, bool open, bool pictures) {
     }
     state.pictureFiles.assign(names.begin(), names.end());
     for (const QString& name : names) list.Add(paths::StemOf(name));
-    p.ui.Hide({ctl::ViewerDotButton, ctl::MarkPictureChoice});
+    p.ui[ctl::MarkPictureChoice].Hide();
     state.viewerActive = true;
     chart::RedrawInFull(p);
     if (open) {

@@ -64,7 +64,6 @@ void EnterViewer(Program& p) {
     p.ui[ctl::PictureListPanel].Hide();
     p.ui[ctl::PictureListTab].Show(!p.ui[ctl::MarkPictureChoice].Visible());
     common::FoldLogbookMenu(p);
-    p.ui[ctl::ViewerDotButton].Show();
     if (p.panels.viewerActive) {
         common::SetPointerShape(p, common::kHandWhite);
         PaintPictureZoomed(p);
@@ -155,7 +154,6 @@ void LayoutPictureViewer(Program& p) {
     p.ui[ctl::ChartPicture].SetPlace({0, common::kTitleStripHeight, left, height});
     for (const ControlId id : {ctl::PictureListPanel, ctl::PictureListTab})
         p.ui[id].Move(left - p.ui[id].Width(), kPictureListTop);
-    p.ui[ctl::ViewerDotButton].Hide();
     frame.Show();
     common::ArrangeRightPanels(p);
 }

@@ -13,7 +13,7 @@ constexpr int kStep = 100;
 constexpr int kLeastRoom = 350;  // for the chart, and for the viewer
 
 // Everything that hangs on the edge follows it, and the pointer stays on its button.
-void MoveEdge(Program& p, int left, int pointerShift) {
+void MoveEdge(Program& p, int left, ControlId button) {
     Control& viewer = p.ui[ctl::PictureViewer];
     viewer.SetLeft(left).SetWidth(p.ui[ctl::DataBoxColumn].Left() - left);
     p.ui[ctl::ChartPicture].SetWidth(left);
@@ -28,21 +28,19 @@ void MoveEdge(Program& p, int left, int pointerShift) {
     chart::RedrawInFull(p);
 
     p.panels.viewerLeft = left;
-    p.pointer.MoveTo(p.pointer.Position() + QPoint(pointerShift, 0));
-    if (!viewer.Visible()) return;
-    p.ui[ctl::ViewerPicture].SetFocus();
-    PaintPictureZoomed(p);
+    p.pointer.MoveTo(p.ui[button].ScreenPlace().center());
+    if (viewer.Visible()) PaintPictureZoomed(p);
 }
 
 void Widen(Program& p) {
     const int left = p.ui[ctl::PictureViewer].Left();
     const int limit = p.ui[ctl::ZoomButtonFrame].Right();
-    if (left > kLeastRoom) MoveEdge(p, limit + 2 >= left ? limit : left - kStep, -kStep);
+    if (left > kLeastRoom) MoveEdge(p, limit + 2 >= left ? limit : left - kStep, ctl::WidenViewerButton);
 }
 
 void Narrow(Program& p) {
     const int left = p.ui[ctl::PictureViewer].Left();
-    if (p.ui[ctl::DataBoxColumn].Left() - left > kLeastRoom) MoveEdge(p, left + kStep, kStep);
+    if (p.ui[ctl::DataBoxColumn].Left() - left > kLeastRoom) MoveEdge(p, left + kStep, ctl::NarrowViewerButton);
 }
 
 }  // namespace

@@ -57,7 +57,6 @@ void ShowPortInfo(Program& p, const chart::NearSite& port) {
     const QString& name = p.Local<ShownPort>().name = TrimControlChars(port.site.name);
     p.ui[form::PortName].SetCaption(name);
     p.ui[form::PortCode].SetCaption(QString::number(code));
-    p.ui[form::HiddenRange].SetCaption(text::Number(port.shownFromRange) + " NM");
     p.ui[form::PortLatitude].SetCaption(port.latitude);
     p.ui[form::PortLongitude].SetCaption(port.longitude);
     ListServices(p.ui[form::ServiceTree], engine.Services(code));
@@ -121,7 +120,6 @@ void ConnectPortEnquiry(Program& p) {
     p.ui[form::ServiceTree].OnClick([&p] { ShowServiceContacts(p); });
     p.ui[form::ShowPhotoButton].OnClick([&p] { ShowChosenPhoto(p); });
     p.ui[form::ShowPilotBookButton].OnClick([&p] { ShowPilotBook(p); });
-    p.ui[form::ExitButton].OnClick([&p] { p.ui[form::Window].Unload(); });
 
     p.ui[book::ExitButton].OnClick([&p] { p.ui[book::Window].Unload(); });
 }

@@ -107,7 +107,7 @@ private:
 }  // namespace
 
 std::vector<PrintedPage> LayOutLogbook(const QList<QStringList>& rows, const QString& title, const Paper& paper) {
-    const QString heading = tr("No,TIME,LATTITUDE,LONGITUDE,COG,SOG,W_D,W_S,DIST,ACC");
+    const QString heading = tr("No,TIME,LATITUDE,LONGITUDE,COG,SOG,W_D,W_S,DIST,ACC");
     // "11:30 PM" needs two columns more, which the latitude can spare.
     const bool twelveHours = rows.value(0).value(1).endsWith('M');
     const Layout layout{.title = "Zarvo  - " + title,

@@ -10,7 +10,7 @@ namespace zarvo::panels {
 namespace {
 
 constexpr double kMostInBox = 99;
-constexpr int kMostHours = 14, kMostMinutes = 30;
+constexpr int kMostHours = 14, kMostMinutes = 59;
 
 // A box holds two characters; a longer line is a damaged file.
 int ValueOf(const QString& box) {

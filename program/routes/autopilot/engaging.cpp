@@ -3,6 +3,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
+#include "program/common/ports.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
@@ -145,6 +146,7 @@ void Engage(Program& p) {
     ForgetArrivals(p);
     route.atEnd = false;
     route.autopilotOn = true;
+    common::WithdrawMessage(p, EndedText());
     Control& reminder = p.ui[ctl::KeepLookoutLabel].ResetCaption();
     if (p.navigation.Simulates()) reminder.SetCaption(tr("Simulation only"));
     common::ArrangeTopPanels(p);
@@ -182,21 +184,20 @@ void LoadAutopilotSettings(Program& p) {
     const auto stored = ReadAutopilotSettings(SettingsPath(p));
     route.autopilotSettingsSaved = stored.has_value();
     route.autopilotPort = stored ? stored->port : 1;
-    p.ui[ctl::AutopilotPortNumber].SetText(QString::number(route.autopilotPort));
+    route.autopilotPortSettings = stored ? stored->serial : QString();
+    if (route.autopilotPortSettings.isEmpty()) route.autopilotPortSettings = navigation::kStandardNmeaSettings;
     route.autopilotSentences = stored ? stored->sentences : kDefaultSentences;
-    ShowAutopilotSentences(p);
-    if (!stored) return;
-    route.autopilotPortSettings = stored->serial;
-    int field = 0;
-    for (const ControlId box :
-         {ctl::AutopilotBaud, ctl::AutopilotParity, ctl::AutopilotDataBits, ctl::AutopilotStopBits}) {
-        p.ui[box].SetText(stored->serial.section(',', field, field).trimmed());
-        ++field;
-    }
+    ShowAutopilotSettings(p);
 }
 
-void ShowAutopilotSentences(Program& p) {
-    const SentenceChoice chosen = SentencesIn(p.routes.autopilotSentences);
+void ShowAutopilotSettings(Program& p) {
+    const State& route = p.routes;
+    p.ui[ctl::AutopilotPortNumber].SetText(QString::number(route.autopilotPort));
+    common::ShowSerialSettings(
+        p, {ctl::AutopilotBaud, ctl::AutopilotParity, ctl::AutopilotDataBits, ctl::AutopilotStopBits},
+        route.autopilotPortSettings);
+    common::Tick(p, ctl::SendGpsData, route.sendGpsToAutopilot);
+    const SentenceChoice chosen = SentencesIn(route.autopilotSentences);
     for (int sentence = 0; sentence < kSentenceCount; ++sentence)
         common::Tick(p, ctl::AutopilotSentences[sentence], chosen[sentence]);
 }

@@ -61,9 +61,7 @@ bool OpenOutput(Program& p) {
     p.Local<Output>().lastWrite = p.clock.Now();
     // That is open, or awaits its device: opening it anew would only cost a fix.
     if (SharesGpsPort(p)) return p.gpsPort.Write(navigation::kPortGreeting);
-    QString settings = p.routes.autopilotPortSettings;
-    if (settings.isEmpty()) settings = navigation::kStandardNmeaSettings;
-    return p.autopilotPort.Open(p.routes.autopilotPort, settings) == SerialError::None &&
+    return p.autopilotPort.Open(p.routes.autopilotPort, p.routes.autopilotPortSettings) == SerialError::None &&
            p.autopilotPort.Write(navigation::kPortGreeting);
 }
 
@@ -124,6 +122,8 @@ void CallCrewToHelm(Program& p, const QString& title, const QString& text) {
     });
 }
 
+QString EndedText() { return tr("Zarvo no longer steers."); }
+
 common::Settled HasLetGo(const Program& p) {
     return [&p] { return !p.routes.autopilotOn; };
 }
@@ -146,7 +146,7 @@ void AskToStopAutopilot(Program& p) {
                              [&p] {
                                  StopAutopilotOutput(p);
                                  chart::RedrawInFull(p);
-                                 common::ShowMessage(p, tr("Zarvo no longer steers."));
+                                 common::ShowMessage(p, EndedText());
                              },
                          .once = true});
 }

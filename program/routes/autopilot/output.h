@@ -10,6 +10,8 @@ bool IsGpsPortAway(const Program& p);
 [[nodiscard]] bool OpenOutput(Program& p);
 // Drops the arrivals that have not been reported.
 void ForgetArrivals(Program& p);
+// The message after the crew has ended the output.
+QString EndedText();
 // Closes a question about the steering once the autopilot has been let go.
 common::Settled HasLetGo(const Program& p);
 

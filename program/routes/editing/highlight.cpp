@@ -31,7 +31,7 @@ void ToggleBand(Program& p, QPoint end, int point) {
 
 std::optional<QPoint>& BandEnd(Program& p) {
     std::optional<QPoint>& end = p.Local<RubberBand>().end;
-    if (std::exchange(p.mouse.rubberBandForgotten[chart::kChartView], false)) end.reset();
+    if (std::exchange(p.mouse.rubberBandForgotten, false)) end.reset();
     return end;
 }
 

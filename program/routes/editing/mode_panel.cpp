@@ -39,8 +39,8 @@ void ShowEditingHelp(Program& p) {
 void ShowFirstPointHelp(Program& p) {
     const QString panning = tr("If you need to move the chart, hold down the left mouse button and drag the mouse.");
     const QString inSimulator =
-        tr("The simulator works best with at least 2 route points. Route point No. 1 will be created at "
-           "boat position.\r\n\r\nIf you click 'Navigate with no route' the boat will head north.");
+        tr("The simulator works best with at least 2 route points.\r\n\r\n"
+           "If you click 'Navigate with no route' the boat will head north.");
     const QString atSea = tr("If you don't want a route, click 'Navigate with no route'");
     ShowRouteModeBadge(p);
     common::ShowModePanel(p, {.title = tr("Left Click a route point on the chart"),

@@ -209,7 +209,7 @@ void ListRoutes(Program& p) {
     Control& list = p.ui[ctl::RouteList].Clear().SetItems(names);
     const auto isActive = [&p](const QString& name) { return p.routes.IsStoredAs(name); };
     const int active = int(std::find_if(names.begin(), names.end(), isActive) - names.begin());
-    if (active < 1 || active == names.size()) return;
+    if (active == names.size()) return;
     list.SetIndex(active);
     list.SetSelected(active).SetTopRow(active <= kRowsAboveActive ? active : active - kRowsAboveActive);
 }
@@ -233,8 +233,8 @@ void ConnectRouteManager(Program& p) {
     p.ui[ctl::RoutesToGpxButton].OnClick([&p] { Export(p); });
     p.ui[ctl::DeleteRoutesButton].OnClick([&p] { Delete(p); });
     p.ui[ctl::ManagerExitButton].OnClick([&p] { CloseManager(p); });
-    for (const ControlId close : {ctl::CloseWaypointManager, ctl::WaypointManagerExitButton, ctl::CloseTransferPage,
-                                  ctl::CloseTrackManager, ctl::CloseRouteManager})
+    for (const ControlId close :
+         {ctl::CloseWaypointManager, ctl::WaypointManagerExitButton, ctl::CloseTrackManager, ctl::CloseRouteManager})
         p.ui[close].OnClick([&p] { chart::ClosePanel(p, PutManagerAway); });
 
     for (Control* button : p.ui.Elements(ctl::ManagerButtons)) common::FocusOnHover(*button);

@@ -33,7 +33,7 @@ void GoToStep(Program& p, Step step) {
     p.ui[ctl::MergeRoutesFrame].Move(kDialogPlace).Show(open).Raise();
 }
 
-// A click in the list readies the first button.
+// A route that is chosen in the list readies the first button.
 void OfferFirst(Program& p) {
     if (p.Local<Merge>().step != Step::FirstRoute) return;
     p.ui[ctl::MergeRoute1Button].SetBack(p.shell.highlightColour).Enable();
@@ -46,6 +46,7 @@ void Begin(Program& p) {
     p.Local<Merge>().before = p.routes;
     ClearActiveRoute(p);
     GoToStep(p, Step::FirstRoute);
+    if (!SelectedRoutes(p).isEmpty()) OfferFirst(p);
     chart::RedrawInFull(p);
 }
 
@@ -131,7 +132,7 @@ void CancelRouteMerge(Program& p) {
 }
 
 void ConnectMergeDialog(Program& p) {
-    p.ui[ctl::RouteList].OnMouseUp([&p](const PointerState&) { OfferFirst(p); });
+    p.ui[ctl::RouteList].OnClick([&p] { OfferFirst(p); });
     p.ui[ctl::MergeRoutesButton].OnClick([&p] { Begin(p); });
     p.ui[ctl::MergeRoute1Button].OnClick([&p] { TakeFirst(p); });
     p.ui[ctl::MergeRoute2Button].OnClick([&p] { TakeSecond(p); });

@@ -31,7 +31,6 @@ void Recalculate(Program& p, float speed) {
 }
 
 void OnPress(Program& p, ControlId button, bool coarse) {
-    p.ui[ctl::ChartPicture].SetFocus();
     Control& box = p.ui[ctl::InfoSpeed];
     const float speed = ReadSpeed(box);
     const float step = coarse ? kCoarseSpeedStep : kFineSpeedStep;

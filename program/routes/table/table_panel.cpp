@@ -101,7 +101,7 @@ void ShowPage(Program& p, TableRequest request) {
 
 void ShowNextPage(Program& p) {
     const State& route = p.routes;
-    TableRequest request = RequestFor(p, route.tableNextPageStart, ReadSpeed(p.ui[ctl::RouteTableSpeed]));
+    TableRequest request = RequestFor(p, route.tableNextPageStart, p.Local<ShownPage>().request.knots);
     request.carried = Totals{route.tableCarriedDistance, float(route.tableCarriedMinutes)};
     ShowPage(p, request);
     chart::RedrawInFull(p);
@@ -137,9 +137,9 @@ void OnButton(Program& p, ControlId button, bool fine) {
     Control& box = p.ui[ctl::RouteTableSpeed];
     const float speed = ReadSpeed(box);
     const float step = fine ? kFineSpeedStep : kCoarseSpeedStep;
-    if (button == ctl::RouteNextOrExitButton && IsPagePending(p)) return ShowNextPage(p);
-    ResetPaging(p);
-    if (button == ctl::RouteFromBoatButton)
+    if (button == ctl::RouteNextOrExitButton && IsPagePending(p))
+        ShowNextPage(p);
+    else if (button == ctl::RouteFromBoatButton)
         ShowRouteTable(p, true, speed);
     else if (button == ctl::FullRouteButton)
         ShowRouteTable(p, false, speed);

@@ -19,15 +19,14 @@ namespace {
 using common::SetOption;
 using common::ShowNumber;
 using common::Tick;
-using zarvo::settings::CpaUnit;
 // Knots.
 constexpr float kFirstSimulatorSpeed = 10.001F, kFirstDeadReckoningSpeed = 8.5F;
 
 // What the file carries from one run to the next.
 struct Carried {
-    bool spare = false;              // nothing uses it
-    std::optional<CpaUnit> cpaUnit;  // chosen at sea; the simulator leaves it alone
-    float simulatorSpeed = 0;        // search-and-rescue mode stops the boat, and leaves it alone
+    bool spare = false;  // nothing uses these two
+    int exportFormat = 0;
+    float simulatorSpeed = 0;  // search-and-rescue mode stops the boat, and leaves it alone
 };
 
 constexpr std::pair<chart::DepthUnit, ControlId> kDepthUnitOptions[] = {{chart::DepthUnit::Metres, ctl::DepthMeters},
@@ -52,6 +51,7 @@ void GatherChartAndRoute(const Program& p, MainSettings& s) {
     s.routeNeedsSaving = present.needsSaving;
     s.simulatedPlace = p.navigation.Simulates();
     s.xteWarning = p.routes.xteWarningOn;
+    s.routeNumbersOff = !p.routes.showNumbers;
     s.sendGpsToAutopilot = p.routes.sendGpsToAutopilot;
     s.autopilotMessages = p.routes.showAutopilotMessages;
     s.logInterval = p.tracks.logIntervalMinutes;
@@ -73,13 +73,11 @@ void GatherPanelsAndMarks(const Program& p, MainSettings& s) {
     int type = 0;
     for (bool& shown : s.markTypesShown) shown = !p.marks.typesHidden[type++];
     s.markSymbolSize = p.marks.markSymbolSize;
-    s.exportFormat = p.marks.exportFormat;
+    s.exportFormat = p.Local<Carried>().exportFormat;
 }
 
 void GatherAlarmsAndSpeeds(Program& p, MainSettings& s) {
-    std::optional<CpaUnit>& cpaUnit = p.Local<Carried>().cpaUnit;
-    if (!p.navigation.Simulates()) cpaUnit = p.settings.cpaUnit;
-    s.cpaUnit = cpaUnit;
+    s.cpaUnit = p.settings.cpaUnit;
     s.aisSoundAlarm = p.ais.soundAlarmOn;
     s.aisStrongAlarm = p.ais.alarmIsStrong;
     s.aisNames = p.ais.showNames;
@@ -95,7 +93,7 @@ void GatherAlarmsAndSpeeds(Program& p, MainSettings& s) {
     s.anchorRadius = p.ui[ctl::AnchorRadius].Value();
     s.anchorFilter = p.navigation.anchorFilter;
     s.bearingUsesBoatSpeed = p.instruments.bearingUsesBoatSpeed;
-    s.bearingSpeed = float(p.instruments.offeredBearingSpeed);
+    s.bearingSpeed = p.instruments.bearingSpeed;
 }
 
 QString PresentText(Program& p) {
@@ -155,6 +153,7 @@ void ApplyRoute(Program& p, const MainSettings& s) {
     if (!HasResumedRoute(p)) ResumeBySettings(p, s);
     if (p.navigation.Simulates()) navigation::AimAtNextRoutePoint(p);
     SetOption(p, route.xteWarningOn, ctl::CrossTrackOption, s.xteWarning);
+    SetOption(p, route.showNumbers, ctl::RouteNumbersOption, !s.routeNumbersOff);
     SetOption(p, route.showAutopilotMessages, ctl::AutopilotMessages, s.autopilotMessages);
     if (s.sendGpsToAutopilot) SetOption(p, route.sendGpsToAutopilot, ctl::SendGpsData, true);
     for (std::size_t option = 0; option < tracks::kLogIntervals.size(); ++option) {
@@ -191,17 +190,11 @@ void ApplyMarks(Program& p, const MainSettings& s) {
     for (const bool shown : s.markTypesShown) marks::ShowMarkType(p, type++, shown);
     SetOption(p, p.marks.showAllMarkNames, ctl::ShowAllMarkNames, s.allMarkNames);
     if (p.ui[ctl::MarkSymbolSize].Quietly()->SetIndex(s.markSymbolSize)) p.marks.markSymbolSize = s.markSymbolSize;
-    if (p.ui[ctl::PlotterChoice].Quietly()->SetIndex(s.exportFormat)) p.marks.exportFormat = s.exportFormat;
-}
-
-CpaUnit CpaUnitOf(int distanceUnit) {
-    const common::UnitPair* units = common::UnitsOf(distanceUnit);
-    return units && units->small == &common::kMetres ? CpaUnit::Metres : CpaUnit::Feet;
+    p.Local<Carried>().exportFormat = s.exportFormat;
 }
 
 void ApplyAis(Program& p, const MainSettings& s) {
-    p.Local<Carried>().cpaUnit = s.cpaUnit;
-    p.settings.cpaUnit = s.cpaUnit.value_or(CpaUnitOf(p.settings.distanceUnit));
+    p.settings.cpaUnit = s.cpaUnit;
     ais::State& ais = p.ais;
     ais.soundAlarmOn = s.aisSoundAlarm;
     ais.alarmIsStrong = s.aisStrongAlarm;

@@ -96,7 +96,6 @@ void LoadOnOffFlags(Program& p) {
     SetOption(p, p.routes.showXteCorridor, ctl::SafetyMarginsOption, flags.safetyMargins);
     p.settings.windInMs = flags.windInMetres;
     Tick(p, flags.windInMetres ? ctl::WindInMetres : ctl::WindInKnots);
-    p.ui[ctl::WindUnitText].SetCaption(flags.windInMetres ? "m/s" : "kts");
     p.settings.bearingsAreMagnetic = flags.magneticBearings;
     Tick(p, flags.magneticBearings ? ctl::MagneticBearings : ctl::TrueBearings);
     instruments::SetSteeringCompass(p, flags.steeringCompass);

@@ -88,7 +88,6 @@ void FrameTheChart(Program& p) {
     p.ui[ctl::EscapeFrame].Show().Raise();
     common::ShowDeadReckoningPanelIfOn(p);
     common::ArrangeRightPanels(p);
-    chart::ComputeBoatTarget(p);
     common::SetPointerShape(p, common::kCrossCursor);
 }
 

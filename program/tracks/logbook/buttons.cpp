@@ -51,8 +51,9 @@ void CancelManualEntry(Program& p) {
 
 void RecordManualEntry(Program& p) {
     const QString windSpeed = p.ui[ctl::ManualWindSpeed].Text().trimmed();
+    const bool isNumber = !windSpeed.isEmpty() && windSpeed[0].isDigit();  // "F5" is no calm
     RecordStep(p, ManualEntry{TypedText(p, ctl::ManualLogText), p.ui[ctl::ManualWindDirection].Text(),
-                              windSpeed.isEmpty() ? kNoWindSpeed : float(common::TypedNumber(windSpeed))});
+                              isNumber ? float(common::TypedNumber(windSpeed)) : kNoWindSpeed});
     p.ui[ctl::ManualLogEntry].Hide();
 }
 
@@ -65,7 +66,6 @@ void MakeManualEntry(Program& p) {
     if (p.ui[ctl::LogbookPanel].Visible()) ShowLogBook(p, {});
     chart::DrawTheChart(p);
     p.ui[ctl::SaveRemarkButton].Enable();
-    p.ui[ctl::ClearRemarkButton].Enable(!p.ui[ctl::ManualLogText].Text().isEmpty());
     if (tracks.logEntryCount > kLogCapacity) common::ShowMessage(p, LogbookNotSavedText());
 }
 
@@ -83,7 +83,6 @@ void HideLogbook(Program& p) {
     p.tracks.activeLogShown = false;
     p.ui.Hide({ctl::LogIntervalFrame, ctl::LogbookPanel});
     EndTyping(p);
-    p.ui[ctl::ClearRemarkButton].Enable(false);
     common::ShowTopStrip(p);
     common::ArrangeToolPanels(p);
     common::ShowCornerHotSpots(p);

@@ -26,6 +26,7 @@ void EndTyping(Program& p) { p.ui[ctl::SaveRemarkButton].Enable(false); }
 
 void ShowRemark(Program& p, int row, const QString& remark) {
     p.ui[ctl::RemarkText].Quietly()->SetText(remark);
+    p.ui[ctl::ClearRemarkButton].Enable(!remark.isEmpty());
     p.Local<ShownRemark>() = {p.tracks.shownLogName, row, TypedRemark(p), p.common.escapeCount};
 }
 

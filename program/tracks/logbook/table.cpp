@@ -102,9 +102,7 @@ void PickRow(Program& p, const Control& list) {
         return ChooseInAllColumns(p, *typed);
     SelectLogRow(p, row);
     ScrollAllLike(p, list);
-    const bool hasRemark = !p.ui[ctl::RemarkText].Text().isEmpty();
-    p.ui[ctl::ClearRemarkButton].Enable(hasRemark);
-    if (hasRemark) p.ui[ctl::SaveRemarkButton].Enable();
+    if (!p.ui[ctl::RemarkText].Text().isEmpty()) p.ui[ctl::SaveRemarkButton].Enable();
 }
 
 void PlacePanel(Program& p) {
@@ -210,7 +208,7 @@ void FillLogbook(Program& p, const QString& name) {
 }
 
 void ExportShownLogbook(Program& p) {
-    if (!RequireEntries(p)) return;
+    if (!SettleRemark(p) || !RequireEntries(p)) return;
     const QString folder = Voyages(p).logFolder + "CSV";
     const QString stem = p.tracks.shownLogName;
     const QString path = folder + '\\' + stem + ".txt";
@@ -226,7 +224,7 @@ void ExportShownLogbook(Program& p) {
 }
 
 void PrintShownLogbook(Program& p) {
-    if (!RequireEntries(p)) return;
+    if (!SettleRemark(p) || !RequireEntries(p)) return;
     panels::PrintLogbook(p, PrintedRows(ShownEntries(p.tracks), StyleOf(p)),
                          QString(p.ui[ctl::LogbookTitle].Caption()));
 }

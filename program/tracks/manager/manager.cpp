@@ -27,11 +27,15 @@ struct Track {
 // Also the track last loaded.
 struct FirstToMerge : Track {};
 
+struct ListedTracks {
+    QStringList stems;  // of each row
+};
+
 std::vector<Track> SelectedTracks(const Program& p) {
     const Control& labels = p.ui[ctl::TrackLabelList];
     std::vector<Track> tracks;
     for (const int row : labels.SelectedRows()) {
-        tracks.push_back({p.ui[ctl::TrackNameList].Item(row), WithoutSources(labels.Item(row).trimmed())});
+        tracks.push_back({p.Local<ListedTracks>().stems.value(row), WithoutSources(labels.Item(row).trimmed())});
     }
     return tracks;
 }
@@ -51,6 +55,8 @@ std::optional<Track> TakeTrackToLoad(Program& p) {
         common::Tell(p, tr("You can only select one track."));
     } else if (IsBeingRecorded(p, tracks.front().stem)) {
         instruments::ShowDataBoxes(p);
+        p.tracks.showTrack = true;
+        chart::RedrawInFull(p);
         common::TellBriefly(p, tr("You cannot load the\r\nactive track.\r\nIt is already displayed."));
     } else if (!HasTrackPoints(p, tracks.front().stem)) {
         common::Tell(p, NoPointsText());
@@ -118,11 +124,9 @@ void Delete(Program& p) {
         common::Tell(p, tr("You must first mark the track you want to delete."));
         return;
     }
-    DeleteVoyages(p, stems);
+    if (!DeleteVoyages(p, stems)) return;
     Control& labels = p.ui[ctl::TrackLabelList];
     const int top = labels.TopRow();
-    labels.Clear();
-    p.ui[ctl::TrackNameList].Clear();
     ListTracks(p);
     labels.SetTopRow(std::min(top, labels.Count() - 1));
 }
@@ -169,7 +173,7 @@ void TakeSecond(Program& p) {
     Track& first = p.Local<FirstToMerge>();
     if (tracks.size() > 1) return Refuse(p, tr("You can only select one track at a time"));
     const int row = tracks.empty() ? labels.Index() : labels.SelectedRows().front();
-    if (row >= 0 && p.ui[ctl::TrackNameList].Item(row) == first.stem) {
+    if (row >= 0 && p.Local<ListedTracks>().stems.value(row) == first.stem) {
         return Refuse(p, tr("The track cannot be merged with itself. Please select another track."));
     }
     if (tracks.empty()) return;
@@ -184,12 +188,12 @@ void TakeSecond(Program& p) {
 }  // namespace
 
 void ListTracks(Program& p) {
-    const QStringList stems = Voyages(p).TrackStems();
+    const QStringList& stems = p.Local<ListedTracks>().stems = Voyages(p).TrackStems();
+    Control& list = p.ui[ctl::TrackLabelList].Clear();
     if (stems.isEmpty()) return common::ShowMessage(p, NoTracksText());
     QStringList labels;
     for (const QString& stem : stems) labels << TrackDateLabel(stem, true);
-    p.ui[ctl::TrackNameList].Clear().SetItems(stems);
-    p.ui[ctl::TrackLabelList].Clear().SetItems(labels).SetTopRow(int(labels.size()) - 1).Show();
+    list.SetItems(labels).SetTopRow(int(labels.size()) - 1).Show();
     routes::ResetTrackMerge(p);
 }
 

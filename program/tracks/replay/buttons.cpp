@@ -15,11 +15,11 @@ struct Replay {
     std::optional<int> layerSet;  // the one in use at Start; none unless the track runs
 };
 
-// The point at which the replay paused; before any pause, the first.
+// The point that the replay has reached; before the start, the first.
 std::optional<Position> ReplayPlace(const State& tracks) {
     const auto& points = tracks.oldTrackPoints;
     if (points.empty()) return std::nullopt;
-    return points[tracks.replayPausedIndex < std::ssize(points) ? tracks.replayPausedIndex : 0].Place();
+    return points[tracks.replayedPointIndex < std::ssize(points) ? tracks.replayedPointIndex : 0].Place();
 }
 
 void CentreOnReplayPoint(Program& p) {
@@ -72,6 +72,7 @@ void ExitReplay(Program& p) {
     RestoreLayerSet(p);
     p.tracks.replayOver = true;
     p.tracks.replayRunning = false;
+    p.tracks.replayedPointIndex = 0;
     p.ui.Hide({ctl::TrackReplayPanel, ctl::ModeBadge});
     ShowReplayButtons(p, false);
     p.ui[ctl::TutorialPanel].BringBack();
@@ -114,7 +115,7 @@ void ConnectReplayPanel(Program& p) {
     p.ui[ctl::ReplayPanLeftButton].OnClick([&p] { chart::Pan(p, chart::kPanLeft); });
     p.ui[ctl::ReplayPanRightButton].OnClick([&p] { chart::Pan(p, chart::kPanRight); });
     p.ui[ctl::ReplayCentreButton].OnClick([&p] { CentreOnReplayPoint(p); });
-    for (int index = ctl::ReplayZoomInButton.index; index <= ctl::ReplayMarkButtonB.index; ++index) {
+    for (int index = ctl::ReplayZoomInButton.index; index <= ctl::ReplayPanDownButton.index; ++index) {
         p.ui[ctl::ReplayButtons[index]].OnClick([&p] { MarkReplayPoint(p); });
     }
     for (Control* option : p.ui.Elements(ctl::ReplaySpeeds)) {

@@ -42,9 +42,8 @@ void KeepInMiddle(Program& p, Position place) {
 }
 
 // The mark of a pause stands in the middle of the chart.
-void WaitInPause(Program& p, int index, Position place) {
+void WaitInPause(Program& p, Position place) {
     State& tracks = p.tracks;
-    tracks.replayPausedIndex = index;
     chart::CentreChart(p, place);
     DrawReplayMark(p, chart::PositionToPixel(p, place), kPausedMarkWidth);
     p.waiter.Until([&] { return tracks.replayOver || !tracks.replayPaused; });
@@ -59,13 +58,14 @@ void RunThroughTrack(Program& p) {
         tracks.replayRunning = true;
         index += tracks.replaySpeed * tracks.replayDirection;
         if (index >= std::ssize(tracks.oldTrackPoints) || index <= 0) return;
+        tracks.replayedPointIndex = index;
         const TrackPointRecord point = tracks.oldTrackPoints[index];
         chart::DrawTheChart(p);
         DrawReplayMark(p, chart::PositionToPixel(p, point.Place()), kRunningMarkWidth);
         ShowLabels(p, point);
 
         p.waiter.For(SecondsPerStep(tracks.replaySpeed));
-        if (tracks.replayPaused && !IsOver(p)) WaitInPause(p, index, point.Place());
+        if (tracks.replayPaused && !IsOver(p)) WaitInPause(p, point.Place());
         if (IsOver(p)) return;
         KeepInMiddle(p, point.Place());
         common::NoteActivity(p);

@@ -225,7 +225,7 @@ TEST(AisSettings, ComeBackWithoutTheAlarmLimits) {
                                                         13));
 
     State read;
-    EXPECT_TRUE(ReadAisSettings("Ais.rek", read).hadOwnMmsi);
+    EXPECT_TRUE(ReadAisSettings("Ais.rek", read));
     EXPECT_EQ(std::tuple(read.port, read.portConfigured, read.ownMmsi, read.predictVessels, read.movingCpaMetres),
               std::tuple(5, true, 257000111, false, 370));
 }

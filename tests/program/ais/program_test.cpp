@@ -53,9 +53,10 @@ protected:
     }
     void Follow(int mmsi) {
         AskToFollow(mmsi);
-        d[ctl::FormInputTime::Hours].SetText("0");
-        d[ctl::FormInputTime::Minutes].SetText("15");
-        d.Click(ctl::FormInputTime::OkButton);
+        d.Type("0");
+        d.Key(key::kTab);
+        d.Type("15");
+        d.Key(key::kEnter);
     }
 };
 
@@ -101,7 +102,7 @@ TEST_F(Ais, OnlyTheVesselsThatCallForTheAlarmAreSilenced) {
 
 TEST_F(Ais, ThePopUpTellsOfTheVesselThatIsNearestInTime) {
     StartWithTraffic(Vessel(1, "AHEAD", kHeadOn) + Vessel(2, "", {59.025, 10, 180, 40}));
-    EXPECT_EQ(d[ctl::FormAISalarm::NearestVessel].Caption(), "MMSI 2\n1.50 Nm  360º T");
+    EXPECT_EQ(d[ctl::FormAISalarm::NearestVessel].Caption(), "MMSI 2\n1.50 Nm  360º T\nCPA: 0.00 Nm/ 1 min 48 sec");
     d.serial[kAisPort].repeated = Vessel(1, "AHEAD", kHeadOn) + Vessel(2, "FERRY", {59.02, 9.97, 270, 40});
     d.Run(2);
     EXPECT_TRUE(Has(d[ctl::FormAISalarm::NearestVessel].Caption(), "AHEAD\n1.00 Nm")) << "the other only still calls";
@@ -239,8 +240,14 @@ TEST_F(Ais, ABoatThatSailsAfterALongRestHearsThatNoVesselWillAlarm) {
     EXPECT_EQ(saysAfter(1), "");
     EXPECT_TRUE(Has(saysAfter(7), "AIS sound alarm is OFF"));
     d.Press(ctl::AisSoundButton);
+    d.Run(1);
+    EXPECT_EQ(Message(), "");
     test::PressInMenu(d, menu::MenuState::Ais, "ide AIS");
+    d.Press(ctl::AisSoundButton);
     EXPECT_TRUE(Has(saysAfter(7), "AIS vessels are hidden"));
+    d.Press(ctl::AisSoundButton);
+    d.Run(1);
+    EXPECT_EQ(Message(), "No vessel raises an alarm:\nAIS vessels are hidden (AIS menu).");
 }
 
 TEST_F(Ais, LastEveningsVesselsAreGoneWhenThePcWakes) {
@@ -317,14 +324,11 @@ TEST_F(Ais, ASavedPortIsReadAtOnceAndAfterARestartUnlessNothingIsHeardThereAndTh
     EXPECT_TRUE(Has(Message(), "Port 3 for AIS is busy") && Has(Message(), "Port 6 stays in use"));
 
     d.serial[kAisPort + 1].repeated.clear();
+    d.serial[kAisPort + 2].repeated = Sentence("WIMWV,045.0,R,12.0,N,A");
     d.Run(400);
-    EXPECT_EQ(save(kAisPort + 2), kAisPort + 2) << "the old one is silent, too";
-    d.serial.Unplug(kAisPort + 2);
-    EXPECT_EQ(save(kAisPort + 1), kAisPort + 1) << "no vessel is near";
-    EXPECT_EQ(save(kAisPort + 2), kAisPort + 1) << "and its pause is short";
-    d.serial.Unplug(kAisPort + 1);
-    d.serial[kAisPort + 2];
-    EXPECT_EQ(save(kAisPort + 2), kAisPort + 2);
+    EXPECT_EQ(save(kGpsPort), kAisPort + 1) << "it has no AIS";
+    for (const int port : {kAisPort + 2, kAisPort + 1, kAisPort + 2})
+        EXPECT_EQ(save(port), port) << "no vessel is near, and the way back stays open";
     d.serial[kAisPort + 2].repeated = Vessel(3, "LATER", kGoingAway);
     for (const bool restarted : {false, true}) {
         if (restarted) d.Reboot(), d.Start();

@@ -62,7 +62,7 @@ TEST_F(ChartView, EveryRangeDrawsAndConvertsBothWaysInBothOrientations) {
             EXPECT_TRUE(chart::IsPositionInView(P(), kDemoPlace));
             if (range > 64) continue;
             // The engine's pixel is a double one in course-up, and it reckons in whole metres.
-            const double pixelsPerMile = P().chart.pixelsPerMile[0];
+            const double pixelsPerMile = P().chart.pixelsPerMile;
             const Position place = common::DestinationPoint(kDemoPlace, 70, range / 3);
             const double error = common::MilesBetween(place, PlaceAt(PixelOf(place))) * pixelsPerMile;
             EXPECT_LE(error, std::max((courseUp ? 2 : 1) * 1.5, pixelsPerMile / 1852));
@@ -124,11 +124,16 @@ TEST_F(ChartView, ZoomingStopsAtBothEndsWithTheTimerRunning) {
     d.Press(ctl::PresetZoomIn);
     EXPECT_EQ(P().chart.chartRange, 0.03125);
     EXPECT_TRUE(P().displayTimer.Running());
+    d[ctl::ScalePresetPanel].Show();
+    for (const ControlId passed : {ctl::ScaleSixteenth, ctl::ScaleEighth}) d[passed].SetFocus();
+    EXPECT_EQ(d[ctl::ScaleSixteenth].Back(), colours::kLightOrange);
 
     d.Press(ctl::Scale2);
     for (int press = 0; press < 13; ++press) d.Press(ctl::PresetZoomOut);
     EXPECT_EQ(P().chart.chartRange, 4096);
     EXPECT_TRUE(chart::TheEngine(P()).ChartBoundariesShown());
+    d.Press(ctl::Scale2);
+    EXPECT_FALSE(chart::TheEngine(P()).ChartBoundariesShown());
 }
 
 TEST_F(ChartView, TurningTheChartKeepsTheScalePresetMarked) {
@@ -138,6 +143,14 @@ TEST_F(ChartView, TurningTheChartKeepsTheScalePresetMarked) {
         d.Key(key::F(3));
         EXPECT_EQ(d[preset].Back(), colours::kLightOrange);
     }
+}
+
+TEST_F(ChartView, ThePanelMarksThePresetInViewWhateverHasChangedTheRange) {
+    d.Press(ctl::Scale16);
+    View(kDemoPlace, 0.5);  // as "Center on WP" does
+    for (const int x : {0, 1}) d.MouseMove(d[ctl::ChartToolsTab].ScreenPlace().center() + QPoint(x, 0));
+    EXPECT_EQ(d[ctl::Scale16].Back(), colours::kLightGrey);
+    EXPECT_EQ(d[ctl::Scale1].Back(), colours::kLightOrange);
 }
 
 TEST_F(ChartView, InCourseUpAZoomMarksThePresetThatNamesItsRange) {
@@ -214,7 +227,7 @@ TEST_F(ChartView, WithTheViewAheadTheBoatStandsAtItsTarget) {
     P().navigation.boatCog = 90;
     View(kDemoPlace, 1);
     d.Press(ctl::PresetFindBoat);
-    const QPoint target(P().chart.boatTargetX[0], P().chart.boatTargetY[0]);
+    const QPoint target = chart::ViewAheadTarget(P());
     EXPECT_LT(target.x(), chart::ChartSize(P()).width() / 2 - 200);
     EXPECT_LE((PixelOf(kDemoPlace) - target).manhattanLength(), 3);
 }
@@ -235,6 +248,11 @@ TEST_F(ChartView, EveryZoomByKeyKeepsTheBoatAtItsTargetUnlessTheUserHasMovedTheV
     const Position middle = PlaceAt(chart::ChartCentre(P()));
     d.Key(key::kPageUp);
     EXPECT_LE((PixelOf(middle) - chart::ChartCentre(P())).manhattanLength(), 6);
+    d.Key(key::F(3));
+    d.Do([this] { menu::DoCommand(P(), menu::Command::EditRoute); });
+    d.Do([&] { chart::CentreChart(P(), middle); });
+    d.Key(key::kPageUp);
+    EXPECT_LE((PixelOf(middle) - chart::ChartCentre(P())).manhattanLength(), 6) << "where the route is drawn";
 }
 
 // Pixels and positions are rounded differently at each place.
@@ -292,6 +310,8 @@ TEST_F(ChartView, AGroupOfLayersGoesOffAgainAfterOneWasTicked) {
     namespace form = ctl::FormLayersOnOff;
     d.Press(ctl::BarEditLayerSet);
     for (const ControlId press : {form::Group1Off, form::ObstructionRockLayer, form::Group1Off}) d.Click(press);
+    d.ClickAt(Screen({800, 300}));  // beside the window
+    EXPECT_TRUE(d[form::Window].Visible());
     EXPECT_FALSE(d[form::ObstructionRockLayer].Checked());
 }
 
@@ -367,7 +387,7 @@ TEST_F(ChartView, AMarksAlarmZoneShowsAlsoFromOutsideAndAHiddenMarkCannotBeClick
     View(kDemoPlace, 1);
     const int mark = AddMark(PlaceAt({300, 300}));
     P().marks.markRecords[mark].AlarmRadius = 0.4F;
-    const int radius = int(0.4 * P().chart.pixelsPerMile[chart::kChartView]);
+    const int radius = int(0.4 * P().chart.pixelsPerMile);
     View(PlaceAt(chart::ChartCentre(P()) + QPoint(350, 0)), 1);
     const QPoint at = PixelOf(P().marks.markRecords[mark].Place());
     ASSERT_LT(at.x(), -20);

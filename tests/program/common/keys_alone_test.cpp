@@ -141,6 +141,11 @@ TEST_F(KeysAlone, TheDimmerIsSetAndLeft) {
         EXPECT_EQ(p.ui.Brightness(), 48);
     }
     EXPECT_FALSE(d[ctl::FormDimmer::Window].Visible());
+    for (const bool open : {true, false}) {
+        d.Key(key::F(10));
+        EXPECT_EQ(d[ctl::FormDimmer::Window].Visible(), open);
+    }
+    EXPECT_EQ(p.ui.Brightness(), 48);
 }
 
 TEST_F(KeysAlone, DeadReckoningAndASearchEndByALabel) {
@@ -165,6 +170,13 @@ TEST_F(KeysAlone, DeadReckoningAndASearchEndByALabel) {
     d.Run(1);
     d.Key(key::kEnter);
     EXPECT_FALSE(p.marks.mobActive);
+}
+
+TEST_F(KeysAlone, EnterPressesThePictureThatTheArrowsHaveReached) {
+    const double range = p.chart.chartRange;
+    LeadPointerTo(ctl::ZoomInPicture);
+    d.Key(key::kEnter);
+    EXPECT_EQ(p.chart.chartRange, range / 2);
 }
 
 TEST_F(KeysAlone, WhatIsTypedWithoutAPauseDoesWhatWasTyped) {

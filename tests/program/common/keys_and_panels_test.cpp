@@ -84,6 +84,16 @@ TEST_F(Working, AListTakesANumberInPlaceOfItsOwnAndNoShortcut) {
     EXPECT_EQ(d[ctl::TutorialChapter].Index(), 0);
 }
 
+TEST_F(Working, AKeyForTheChartOrThePointerLeavesTheBarWithTheFocusAsItIs) {
+    d.Do([this] { navigation::OpenAnchorSetup(p); });
+    const int radius = d[ctl::AnchorRadius].Value();
+    for (const int code : {key::kPageUp, key::kDown}) {
+        d[ctl::AnchorRadius].SetFocus();
+        d.Key(code);
+        EXPECT_EQ(d[ctl::AnchorRadius].Value(), radius) << code;
+    }
+}
+
 TEST_F(Working, AHeldArrowPansTenTimesASecond) {
     d.Key({.code = key::kDown, .ctrl = true});
     d.Run(0.2);
@@ -116,9 +126,15 @@ TEST_F(Working, CourseUpDoublesTheRangeAndComesBack) {
 
 TEST_F(Working, TheModePanelRefusesSwitchesInWords) {
     d.Do([this] { menu::DoCommand(p, menu::Command::EditRoute); });
-    d.Do([this] { helm::ToggleSwitch(p, Switch::CourseUp); });
+    d.Key(key::F(3));
     EXPECT_FALSE(p.chart.courseUp);
     EXPECT_TRUE(d[ctl::MessageText].Caption().contains("close the rightside panel"));
+    const bool helpOn = p.help.mouseHelpOn;
+    d.Key(key::F(1));
+    EXPECT_NE(p.help.mouseHelpOn, helpOn);  // it may lie over the next point
+    const double range = p.chart.chartRange;
+    d.Key(key::kPageUp);
+    EXPECT_EQ(p.chart.chartRange, range / 2) << "a route is longer than the view";
 }
 
 TEST_F(Working, TheFunctionKeysComeBackOnlyWithTheModePanelsEnd) {

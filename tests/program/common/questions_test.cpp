@@ -112,7 +112,7 @@ TEST_F(Asking, EnterAndSpacePressTheButtonThatHasTheFocusAndLettersStandForTheAn
     for (const auto& [code, yes] : keys) {
         outer.reset();
         Ask(outer, "Which key?");
-        d.Key(key::kTab);  // to "NO"
+        d.Key(code == key::kSpace ? key::kRight : key::kTab);  // to "NO"
         d.Key(code);
         EXPECT_EQ(outer, yes) << code;
     }
@@ -179,6 +179,16 @@ TEST_F(Asking, TheInputBoxKeepsTheKeysAlsoAfterAnAlarm) {
     d.Key(key::kEnter);
     EXPECT_FALSE(d.base.Read("Routes/Wight.rou").isEmpty());
     EXPECT_FALSE(d[ctl::FormInputBox::Window].Visible() || common::IsTyping(d.P()));
+}
+
+TEST_F(Asking, ANumberIsTypedToItsEndAlsoAfterAnAnswerByEnter) {
+    d.Press(ctl::BarEditLayerSet);
+    d.Click(ctl::FormLayersOnOff::SafetyDepth);
+    d.Type("1");
+    Ask(inner, "No GPS");
+    d.Key(key::kEnter);
+    d.Type("2");
+    EXPECT_EQ(d[ctl::FormLayersOnOff::SafetyDepth].Text(), "12");
 }
 
 TEST_F(Asking, LeavingRouteModeWithOnePointMakesARouteFromTheBoat) {

@@ -1,5 +1,8 @@
 #include "program/help/help.h"
 
+#include <QGuiApplication>
+#include <QWindow>
+
 #include "platform/core/files.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
@@ -14,14 +17,9 @@ namespace {
 
 using testing::HasSubstr;
 
-// These serve the program only: it presses them, or they lie in a frame that is never shown.
+// It is never shown.
 bool IsOutOfReach(Controls& ui, const Control& control) {
-    const QStringList names =
-        QString(
-            "ViewerDotButton SearchButton ReplayMarkButtonA ReplayMarkButtonB "
-            "TrackNameList FormPortEnquiry.ExitButton FormLayersOnOff.TidesLayer FormLayersOnOff.ApplyButton")
-            .split(u' ');
-    return std::ranges::any_of(names, [&](const QString& name) { return control.IsInside(ui.Named(name)); });
+    return control.IsInside(ui.Named("FormLayersOnOff.TidesLayer"));
 }
 
 struct Help : testing::Test {
@@ -56,6 +54,15 @@ TEST_F(Help, ThePointerIsAHandAndTheLabelUnderItIsLit) {
         d.MouseMove(d[under].ScreenPlace().center());
         EXPECT_EQ(p.pointer.Shape(), shape);
         EXPECT_EQ(ground(ctl::GpsCheckLabel), lit);
+    }
+}
+
+TEST_F(Help, ThePointerClicksWithItsTip) {
+    const std::pair<const char*, QPoint> cases[] = {
+        {common::kArrowCursor, {1, 1}}, {common::kHandBlack, {7, 1}}, {common::kCrossCursor, {15, 15}}};
+    for (const auto& [shape, tip] : cases) {
+        d.Do([&] { common::SetPointerShape(p, shape); });
+        EXPECT_EQ(QGuiApplication::topLevelWindows().last()->cursor().hotSpot(), tip) << shape;
     }
 }
 

@@ -70,6 +70,19 @@ TEST_F(Instruments, AColourOrAQuantityTakesEffectWhereverInABoxItIsDropped) {
     EXPECT_EQ(d[ctl::DataBoxValue3].Fore(), colours::kSilver) << "between the boxes";
 }
 
+TEST_F(Instruments, TheEditorTellsWhatIsUnderThePointer) {
+    OpenEditor();
+    for (const auto& [button, says] : {std::pair(ctl::SogSource, "Speed over ground"),
+                                       {ctl::UtcTimeSource, "UTC time"},
+                                       {ctl::EditorCancelButton, "CANCEL CHANGES"},
+                                       {ctl::RedColour, "to red"}}) {
+        const QPoint onIt = d[button].ScreenPlace().center();
+        for (const QPoint at : {onIt, d.On(ctl::DataBoxEditor, {10, 300}), onIt}) d.MouseMove(at);
+        EXPECT_THAT((d[ctl::EditorHint].Caption() + d[ctl::EditorDescription].Caption()).toStdString(),
+                    HasSubstr(says));
+    }
+}
+
 TEST_F(Instruments, TheWindInstrumentsNeedlesLeaveItsFiguresLegible) {
     namespace wind = ctl::FormWind;
     d.Do([this] { instruments::ShowWindInstrument(d.P(), true); });

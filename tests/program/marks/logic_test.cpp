@@ -91,7 +91,7 @@ TEST(WaypointSearch, FiltersAndOrders) {
         return names.join(' ');
     };
     EXPECT_EQ(found("10 N.m", SearchOrder::ByDistance), "alfa Zeta");
-    EXPECT_EQ(found("10 N.m", SearchOrder::ByName), "Zeta alfa");
+    EXPECT_EQ(found("10 N.m", SearchOrder::ByName), "alfa Zeta") << "the list shows capitals";
     EXPECT_EQ(found("any DISTANCE", SearchOrder::AsCollected), "alfa Mole Zeta");
     EXPECT_EQ(found("far", SearchOrder::ByName), "");
     EXPECT_EQ(found("100", SearchOrder::ByName, {"", "ATER", ""}), "Mole Zeta");

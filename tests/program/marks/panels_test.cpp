@@ -266,7 +266,8 @@ TEST_F(Marks, ACancelledEditorLeavesTheNameOnTheChart) {
     Add("Rock");
     Edit("Rock");
     const MarkRecord before = *S().CurrentMark();
-    d.Click(ctl::ShowThisMarkName);
+    d.Click(ctl::ShowThisMarkComments);
+    EXPECT_TRUE(d[ctl::ShowThisMarkName].Checked()) << "the comments stand under it";
     d.Click(ctl::MarkCancelButton);
     EXPECT_EQ(S().markRecords[FindMarkByName(d.P(), "Rock")], before);
 }
@@ -362,6 +363,14 @@ TEST_F(Marks, ShowAllTicksTheTypesAgain) {
     EXPECT_TRUE(S().showMarks && S().IsTypeShown(marks::Marina) && d[ctl::ShowMarina].Checked());
 }
 
+TEST_F(Marks, ATypeThatIsPressedAfterHideAllShowsAlone) {
+    d.Press(ctl::HideMarksButton);
+    EXPECT_FALSE(d[ctl::ShowMarina].Checked());
+    d.Press(ctl::ShowMarina);
+    EXPECT_TRUE(S().showMarks && S().IsTypeShown(marks::Marina) && d[ctl::ShowMarina].Checked());
+    EXPECT_FALSE(S().IsTypeShown(marks::Fuel) || d[ctl::ShowFuel].Checked());
+}
+
 TEST_F(Marks, ASearchDrawsHiddenTypesOnlyUntilItIsClosedUnlessOneIsPicked) {
     Add("Rock");
     for (const bool picked : {false, true}) {
@@ -450,8 +459,10 @@ TEST_F(Marks, OkKeepsATypedPositionAndCancelKeepsNothing) {
 
 TEST_F(Marks, OkTakesNoPositionForAnotherThatWaitsToBeConverted) {
     Add("A");
+    const Micro lon = S().markRecords.back().Lon;
     Edit("A");
     d.Click(ctl::EditPositionButton);
+    d.Do([this] { d[ctl::LonHemisphere].SetIndex(0); });
     d.Click(ctl::OtherFormatsButton);
     d.Click(ctl::DecimalLatDegree1);
     d.Type("5950");
@@ -462,6 +473,7 @@ TEST_F(Marks, OkTakesNoPositionForAnotherThatWaitsToBeConverted) {
     d.Click(ctl::TypedPositionOkButton);
     d.Click(ctl::MarkOkButton);
     EXPECT_EQ(Stored("A")->Lat, 59'500'000);
+    EXPECT_NEAR(Stored("A")->Lon, -lon, 100) << "it was not typed there";
 }
 
 TEST_F(Marks, APositionIsTypedOverTheOldOneAlsoWhereDigitsStay) {
@@ -839,6 +851,30 @@ TEST_F(Marks, ATypedRadiusIsSearchedWithEnter) {
     EXPECT_EQ(Question(), "");
 }
 
+TEST_F(Marks, ASearchGoesByWhatItsPanelShows) {
+    Add("Near", 1'000);
+    Add("Far", 200'000);
+    Menu(menu::Command::FindWaypoints);
+    const Control& list = d[ctl::SearchResultList];
+    d.Click(ctl::AdvancedSearchButton);
+    d.Click(ctl::Keyword1);
+    d.Type("near");
+    d.Click(ctl::SearchButton);
+    d.Answer(false);
+    d.Click(ctl::SortByName);
+    EXPECT_EQ(Question(), "") << "it has been answered";
+    EXPECT_THAT(list.Texts(), ElementsAre("NEAR"));
+    d.Click(ctl::AdvancedSearchButton);
+    EXPECT_THAT(list.Texts(), testing::Contains("FAR")) << "the keywords are out of sight";
+
+    d.Do([this] { d[ctl::SearchRadius].SetIndex(0); });
+    d.Click(ctl::SearchFromChart);
+    EXPECT_THAT(list.Texts(), testing::Contains("NEAR"));
+    d.Do([this] { chart::CentreChart(d.P(), Stored("Far")->Place()); });
+    d.Click(ctl::SearchFromChart);
+    EXPECT_THAT(list.Texts(), ElementsAre("FAR"));
+}
+
 TEST_F(Marks, AChosenHitIsShownOnTheChart) {
     Add("Rock");
     S().showMarks = false;
@@ -885,8 +921,16 @@ TEST_F(Marks, ASavedSearchIsWrittenChosenAndDeleted) {
     EXPECT_EQ(d.base.Read("DataEN/WpSearch.rek"), file);
 
     d.Click(ctl::SearchAllTypesButton);
-    d.Do([this] { d[ctl::SavedSearches].SetIndex(0); });
+    d.Click(ctl::DeleteSearchButton);
+    EXPECT_EQ(Question(), "") << "none is chosen";
+    const auto choose = [this] { d.Do([this] { d[ctl::SavedSearches].SetIndex(0); }); };
+    choose();
     EXPECT_TRUE(d[ctl::SearchFuel].Checked() && !d[ctl::SearchMarina].Checked());
+    d.Do([this] { d[ctl::SearchRadius].SetIndex(0); });
+    d.Click(ctl::SaveSearchButton);
+    EXPECT_TRUE(Asks("save this search")) << "it is another one now";
+    d.Answer(false);
+    choose();
     d.Click(ctl::DeleteSearchButton);
     d.Answer(true);
     EXPECT_FALSE(files::Exists("DataEN/WpSearch.rek"));

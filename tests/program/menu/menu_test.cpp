@@ -148,6 +148,17 @@ TEST_F(Menus, APopUpAtTheRightEdgeIsWholeAndKeepsTheMainMenuAway) {
     EXPECT_FALSE(d[ctl::MenuPanel].Visible());
 }
 
+TEST_F(Menus, OnTheFullChartAPanelAtTheRightEdgeKeepsItsButtons) {
+    d.Do([&] {
+        helm::ToggleSwitch(p, common::Switch::FullChart);
+        DoCommand(p, Command::Tutorial);
+    });
+    d.MouseMove(d[ctl::CloseTutorialButton].ScreenPlace().center());
+    d.Run(1);
+    d.Click(ctl::CloseTutorialButton);
+    EXPECT_FALSE(d[ctl::TutorialPanel].Visible());
+}
+
 TEST_F(Menus, LettersAndBackspaceWorkTheMenuWithoutTheMouse) {
     ReachRightEdge();
     d.MouseMove(d.On(ctl::MenuButton2, {60, 15}));

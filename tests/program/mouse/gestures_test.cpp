@@ -292,6 +292,7 @@ TEST_F(Gestures, ATapDuringTheGoToQuestionDoesNotChangeTheGoTo) {
 
 TEST_F(Gestures, AChainOfBearingsGrowsFromItsEndAndIsCutAtAClickedPoint) {
     Drag({200, 200}, {350, 200}, kRight);
+    Click({700, 500}, kRight);  // for the icon menu
     Drag({350, 200}, {350, 550}, kRight);
     Drag({350, 550}, {700, 600}, kRight);
     ASSERT_EQ(P().instruments.lastBearingPoint, 3);

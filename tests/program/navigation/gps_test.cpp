@@ -150,10 +150,29 @@ TEST_F(Gps, TryingASilentPortLeavesTheWorkingOneInUse) {
     d.serial.Unplug(kGpsPort);  // until after the test
     ASSERT_TRUE(d.RunUntil([&] { return Message().endsWith("No GPS on port 5"); }, 8));
     d.Run(1);
-    EXPECT_EQ(Message(), "No GPS signals received. Check your connections and GPS settings.");
+    EXPECT_EQ(Message(), "No GPS signals received on port 5. Check your connections and GPS settings.");
     GpsSays("5901.0000");
     d.Run(3);
     EXPECT_EQ(Nav().boatLat, 59'016'667);
+}
+
+TEST_F(Gps, ARateThatIsTriedWhileTheGpsIsLostDoesNotKeepItLost) {
+    for (const int silence : {40, 100}) {
+        StartWithGps();
+        d.serial[kGpsPort].baud = 4800;
+        d.serial[kGpsPort].repeated.clear();
+        d.Run(silence);
+        d[ctl::GpsBaud].SetText("9600");
+        d.Press(ctl::CheckGpsPortButton);
+        EXPECT_EQ(d.Question(), "") << "there is no signal to give up";
+        d.Run(45);
+        GpsSays();
+        d.Run(70);
+        EXPECT_TRUE(Nav().InGpsMode());
+        d.Press(ctl::AutopilotOnGpsPortButton);
+        EXPECT_EQ(d[ctl::AutopilotBaud].Text(), "4800");
+        d.Reboot();
+    }
 }
 
 TEST_F(Gps, IsFoundOnThePortThatTheAutopilotHadBefore) {
@@ -199,6 +218,17 @@ TEST_F(Gps, ASetupThatIsLeftLeavesTheStoredRateAlone) {
     }
 }
 
+TEST_F(Gps, TheSetupEndsThoughAnotherPortIsChosenDuringItsTest) {
+    StartInSimulator();
+    GpsSays();
+    d.Press(ctl::CheckGpsPortButton);
+    d.Click(ctl::FindGpsButton);
+    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::PortFinderStatus].Caption().contains("PLEASE DO NOTHING"); }));
+    d.Click(ctl::PortNumberUpButton);
+    d.Do([this] { d[ctl::GpsPortNumber].SetIndex(6); });
+    EXPECT_TRUE(d.RunUntil([this] { return d.Question().contains("must shut down"); }));
+}
+
 TEST_F(Gps, AnEndDuringTheSetupStoresNoRateAtWhichNoGpsHasAnswered) {
     StartInSimulator();
     d.Press(ctl::CheckGpsPortButton);
@@ -207,6 +237,20 @@ TEST_F(Gps, AnEndDuringTheSetupStoresNoRateAtWhichNoGpsHasAnswered) {
     d.Run(2);
     EndAndStartAgain();
     EXPECT_EQ(Nav().gpsPortSettings, navigation::kStandardNmeaSettings);
+}
+
+TEST_F(Gps, TheAutopilotGetsNoRateAtWhichNoGpsHasAnswered) {
+    StartInSimulator();
+    d.Press(ctl::CheckGpsPortButton);
+    d[ctl::GpsBaud].SetText("9600");
+    d.Click(ctl::CheckChosenPortButton);
+    d.Run(10);
+    d.Click(ctl::PortFinderCancelButton);
+    d.Press(ctl::AutopilotOnGpsPortButton);
+    d.Press(ctl::AutopilotOkButton);
+    d.Answer(true);
+    EXPECT_EQ(d.Question(), "");
+    EXPECT_EQ(d[ctl::AutopilotBaud].Text(), "4800");
 }
 
 TEST_F(Gps, ASetupThatIsLeftGivesTheSimulatorBackWhatItHad) {

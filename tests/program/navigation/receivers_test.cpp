@@ -130,7 +130,7 @@ TEST_F(Receivers, TheWindArrowIsLaidFromTheBowNotFromTheCourse) {
     EXPECT_EQ(chart::ChartCanvas(d.P()).Pixel(onArrow) & 0xFFFFFF, 0x000080U);
 }
 
-TEST_F(Receivers, TheSimulatedCompassFollowsTheBoat) {
+TEST_F(Receivers, TheSimulatedCompassAndLogFollowTheBoat) {
     StartInSimulator();
     for (const bool steeredByHand : {false, true}) {
         if (steeredByHand) {
@@ -140,6 +140,7 @@ TEST_F(Receivers, TheSimulatedCompassFollowsTheBoat) {
         }
         d.Run(60);
         EXPECT_EQ(navigation::TrueHeading(Nav(), d.P().instruments.boatVariation.degrees), Nav().boatCog);
+        EXPECT_EQ(Nav().waterSpeed, Nav().boatSog);
     }
 }
 

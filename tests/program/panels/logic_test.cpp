@@ -41,7 +41,7 @@ TEST(TimeOffset, TheSignAppliesToHoursAndMinutesTogether) {
     EXPECT_EQ(OffsetSeconds({"", "2", ""}), 7200);
     const OffsetTexts texts = OffsetTextsOf(-1800);
     EXPECT_EQ(texts.sign + texts.hours + ":" + texts.minutes, "-0:30");
-    EXPECT_EQ(AcceptedHours("15") + AcceptedHours("14") + AcceptedMinutes("45") + AcceptedSign("x"), "01400");
+    EXPECT_EQ(AcceptedHours("15") + AcceptedHours("14") + AcceptedMinutes("45") + AcceptedSign("x"), "01445");
 }
 
 TEST(TideTexts, MissingTurnsComeFirstAndTheGaugeFillsTowardsHighWater) {

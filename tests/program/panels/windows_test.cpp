@@ -67,7 +67,7 @@ protected:
     }
 
     void AskAbout(Position place) {
-        P().mouse.SetPressPoint(PixelOf(place));
+        P().mouse.pressPoint = PixelOf(place);
         d.Do([this] { mouse::ShowInfoAtPressPoint(P()); });
     }
     // The frames from the top.
@@ -409,7 +409,7 @@ TEST_F(Panels, ALongPressOnAStationDoesNotMakeTheNextWindowCloseByItself) {
     d.Run(1.5);
     d.MouseUp(icon);
     ASSERT_TRUE(d[tide::Window].Visible());
-    P().mouse.SetPressPoint(PixelOf(kPort) + QPoint(10, -10));
+    P().mouse.pressPoint = PixelOf(kPort) + QPoint(10, -10);
     d.Do([this] { mouse::ShowInfoAtPressPoint(P()); });
     for (const int x : {995, 1000}) d.MouseMove(Screen({x, 100}));
     EXPECT_TRUE(d[enquiry::Window].Visible());
@@ -450,7 +450,7 @@ TEST_F(Panels, APhotoLeavesSpeedAndCourseReadableWhereTheChartIsWideEnough) {
     EXPECT_FALSE(d[ctl::FormPanoPhoto::Window].ScreenPlace().intersects(d[ctl::FormServiceInfo::Window].ScreenPlace()));
     d.Key(key::kEscape);
     View({kPort.lon - 24000, kPort.lat}, 1);
-    P().mouse.SetPressPoint(PixelOf(kPort) + QPoint(10, -10));
+    P().mouse.pressPoint = PixelOf(kPort) + QPoint(10, -10);
     d.Do([this] { mouse::ShowInfoAtPressPoint(P()); });
     d.Click(enquiry::ShowPhotoButton);
     EXPECT_LT(edgeOfPhoto(), d[ctl::DataBoxColumn].Left()) << "of a port";

@@ -6,6 +6,7 @@
 #include "program/navigation/navigation.h"
 #include "program/settings/settings.h"
 #include "program/shell/shell.h"
+#include "tests/driver/menus.h"
 #include "tests/program/routes/aboard.h"
 
 namespace zarvo::routes {
@@ -250,6 +251,16 @@ TEST_F(Autopilot, LookingAtItsSettingsAndTheThoughtOfClosingLeaveItEngaged) {
     EXPECT_FALSE(Heard(2).isEmpty());
 }
 
+TEST_F(Autopilot, TheStandardSettingsReachAPortThatIsInUse) {
+    Route().autopilotPortSettings = "9600,N,8,1";
+    Route().autopilotSentences = "APB, HSC, XTE";
+    Engage();
+    d[ctl::AutopilotPortNumber].SetText("2");
+    for (const ControlId button : {ctl::AutopilotStandardButton, ctl::AutopilotOkButton}) d.Press(button);
+    d.Answer(true);
+    EXPECT_EQ(d.serial[kPilotPort].settings.baud, 4800);
+}
+
 TEST_F(Autopilot, GetsTheSentencesThatTheCrewHasAccepted) {
     Engage();
     for (const bool leaves : {true, false}) {
@@ -340,6 +351,16 @@ TEST_F(Autopilot, NoQuestionThatSaysItSteersOutlivesTheSteering) {
     while (d.QuestionOpen()) d.Answer(true);
     d.Click(ctl::AutopilotStopButton);
     expectGoneWithTheFix("Do you want Zarvo to stop autopilot communication?");
+}
+
+TEST_F(Autopilot, TheMenuStopsItAlsoBeforeItsSettingsAreSaved) {
+    Engage();
+    test::PressInMenu(d, menu::MenuState::Autopilot, "Stop");
+    d.Answer(true);
+    EXPECT_FALSE(Route().autopilotOn);
+    EXPECT_THAT(Caption(ctl::MessageText), HasSubstr("no longer steers"));
+    Engage();
+    EXPECT_TRUE(Route().autopilotOn && !d[ctl::MessagePanel].Visible());
 }
 
 TEST_F(Autopilot, StopAndTheWarningsAskOnceHoweverOftenTheyArePressed) {
@@ -454,7 +475,8 @@ TEST_F(Aboard, AutopilotSettingsComeBack) {
     d.Reboot();
     d.Start();
     EXPECT_EQ(Route().autopilotPort, 12);
-    EXPECT_EQ(d[ctl::AutopilotBaud].Text() + d[ctl::AutopilotStopBits].Text(), "384001");
+    EXPECT_EQ(d[ctl::AutopilotBaud].Text() + d[ctl::AutopilotParity].Text(), "38400NONE");
+    EXPECT_EQ(d[ctl::AutopilotBaud].Fore(), colours::kDarkRed) << "not the standard";
     EXPECT_TRUE(d[ctl::SendHSC].Checked() && !d[ctl::SendAPB].Checked());
 }
 

@@ -30,7 +30,7 @@ TEST_F(LongLeg, IsDrawnAndFoundWhereItIsSailed) {
             chart::CentreChart(p, middle);
         });
         const QPoint at = chart::PositionToPixel(p, middle);
-        const int margin = qRound(Route().xteMargin * p.chart.pixelsPerMile[chart::kChartView]);
+        const int margin = qRound(Route().xteMargin * p.chart.pixelsPerMile);
         EXPECT_TRUE(shows(p.shell.lineStyles[shell::kRouteLine].colour, at));
         EXPECT_TRUE(shows(colours::kRed, at + QPoint(0, margin)) && shows(colours::kRed, at - QPoint(0, margin)));
         EXPECT_EQ(FindRouteLegAt(p, at.x(), at.y() + 3), 1);

@@ -14,6 +14,7 @@ TEST_F(Aboard, TheTablePagesThroughALongRouteAndPrintsItWhole) {
     }
     QStringList numbers = cells(ctl::RouteColumnNumber);
     while (Caption(ctl::RouteNextOrExitButton) == "NEXT") {
+        d.Click(ctl::RouteSpeedDownButton);  // it counts from the next calculation on
         EXPECT_LE(d[ctl::RouteTable].Bottom(), d[ctl::MobCornerLabel].ScreenPlace().top());
         d.Click(ctl::RouteNextOrExitButton);
         numbers += cells(ctl::RouteColumnNumber);
@@ -101,6 +102,8 @@ TEST_F(Aboard, ThePointInfoIsRecalculatedUntilThePointIsPassed) {
     EXPECT_EQ(d[ctl::InfoPointDistance].Text() + ' ' + d[ctl::InfoPointTime].Text(), "6.0 N.m. 1:00");
 
     d.Click(ctl::InfoSpeedDownButton);
+    d.Key(key::kEnter);
+    d.Click(ctl::InfoSpeedUpButton);
     d.Click(ctl::InfoSpeedUpButton, MouseButton::Right);
     d.Click(ctl::InfoRecalculateButton);
     EXPECT_EQ(d[ctl::InfoSpeed].Text() + ' ' + d[ctl::InfoPointTime].Text(), "5.1 1:11");
@@ -113,9 +116,10 @@ TEST_F(Aboard, ThePointInfoIsRecalculatedUntilThePointIsPassed) {
 TEST_F(Aboard, EnterReckonsWithTheTypedSpeed) {
     const auto type3Knots = [this](ControlId box) {
         d.Click(box);
-        d.Key({.code = 'A', .ctrl = true});
-        d.Type("3");
-        d.Key(key::kEnter);
+        for (const char* knots : {"7.5", "3"}) {
+            d.Type(knots);
+            d.Key(key::kEnter);
+        }
     };
     d.P().displayTimer.SetGate(false);
     d.P().navigation.SetBoat(At(59, 10));
@@ -150,11 +154,11 @@ TEST_F(Aboard, TheSpeedForBearingsCountsOnceItIsChosen) {
     const instruments::State& bearings = d.P().instruments;
     const float before = bearings.bearingSpeed;
     for (int step = 0; step < 20; ++step) d.Press(ctl::BearingSpeedMinus);
-    EXPECT_EQ(Caption(ctl::BearingSpeed), " .5 kt");
+    EXPECT_EQ(Caption(ctl::BearingSpeed), " 1 kt");
     d.Press(ctl::BearingSpeedPlus);
     EXPECT_EQ(bearings.bearingSpeed, before);
     d.Press(ctl::UseSelectedSpeedButton);
-    EXPECT_EQ(bearings.bearingSpeed, 1);
+    EXPECT_EQ(bearings.bearingSpeed, 1.5);
     EXPECT_FALSE(bearings.bearingUsesBoatSpeed);
 }
 

@@ -200,7 +200,7 @@ TEST(Way, WhoCutsBothCornersOfAShortLegKeepsNoPointAstern) {
 
 TEST(Way, OnABeatTheMarkIsNotPassedBeforeItIsTimeToTack) {
     Follower f(2, {{0, 0}, {0, 3}, {4, 4}});
-    f.Sail({0, 0}, Place().Towards(52, 2.4));
+    f.Sail({0, 0}, Place().Towards(58, 2.8));
     EXPECT_EQ(f.route.nextPoint, 2);
 }
 

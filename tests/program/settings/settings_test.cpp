@@ -92,6 +92,24 @@ TEST_F(Settings, TheUnitOfTheAlarmDistancesOutlastsAPowerCutAtSeaAndASimulator) 
         EXPECT_EQ(d[ctl::MovingCpaText].Caption(), "0.20 N.m.");
         EXPECT_TRUE(d[ctl::CpaInNauticalMiles].Checked());
     }
+    Open(Tab::Instrument);
+    d.Click(ctl::AisPageButton);
+    d.Click(ctl::CpaInMeters);
+    Restart();
+    EXPECT_EQ(d[ctl::MovingCpaText].Caption(), "370 METER") << "chosen in the simulator";
+}
+
+TEST_F(Settings, APortThatWasOnlyChosenIsNotShownAsTheOneInUse) {
+    constexpr std::pair<ControlId, const char*> kInUse[] = {
+        {ctl::AutopilotPortNumber, "1"}, {ctl::AutopilotParity, "NONE"}, {ctl::AisPortNumber, "0"}};
+    Open(Tab::Instrument);
+    for (const auto& [box, inUse] : kInUse) d.Do([&, id = box] { d[id].SetIndex(2); });
+    d.Press(ctl::SettingsExitButton);
+    Open(Tab::Instrument);
+    for (const auto& [box, inUse] : kInUse) EXPECT_EQ(d[box].Text(), inUse);
+    Restart();
+    d.Press(ctl::AutopilotOnGpsPortButton);
+    EXPECT_EQ(d[ctl::AutopilotPortNumber].Text(), "1") << "no GPS has been used yet";
 }
 
 TEST_F(Settings, ThePointersShapeDoesNotDependOnWhereItComesFrom) {
@@ -118,7 +136,11 @@ TEST_F(Settings, ColourAndUnitComeBack) {
     d.Click(ctl::CourseColourButton);
     d.Click(ctl::Swatch14);
     d.Do([&] { d[ctl::DistanceUnit].SetIndex(2); });
+    Open(Tab::Instrument);
+    d.Click(ctl::AisPageButton);
+    d.Click(ctl::CpaInMeters);
     Restart();
+    EXPECT_TRUE(d[ctl::CpaInMeters].Checked());
     EXPECT_EQ(d.P().chart.boatColour, colours::kBlue);
     EXPECT_EQ(d[ctl::DistanceUnit].Text(), "Miles - Feet");
     EXPECT_EQ(d[ctl::CrossTrackSmallUnit].Caption(), "243 Feet");

@@ -354,6 +354,9 @@ TEST_F(Voyage, TheListOfTracksOpensAtItsEndAndStaysAfterADeletion) {
     d[ctl::TrackLabelList].SetTopRow(30);
     d.ClickRow(ctl::TrackLabelList, 35);
     d.Click(ctl::DeleteTracksButton);
+    d.Answer(false);
+    EXPECT_EQ(list.SelectedRows(), std::vector{35}) << "for another choice";
+    d.Click(ctl::DeleteTracksButton);
     d.Answer(true);
     EXPECT_EQ(list.Count(), 89);
     EXPECT_EQ(list.TopRow(), 30);
@@ -482,7 +485,7 @@ TEST_F(Replay, PausesTurnsAndEndsWithTheProgram) {
     const auto pausedAt = [this] {
         d.Click(ctl::ReplayPauseButton);
         d.Run(1);
-        return Tracks().replayPausedIndex;
+        return Tracks().replayedPointIndex;
     };
     const int first = pausedAt();
     d.Click(ctl::ReplayBackButton);
@@ -571,9 +574,12 @@ TEST_F(Voyage, TheWindOfAManualEntryIsShownWithoutAnInstrument) {
     d.Click(ctl::ManualLogOkButton);
     EXPECT_TRUE(d[ctl::LogWindSpeeds].Visible() && d[ctl::LogWindValue].Visible());
     EXPECT_THAT(Caption(ctl::LogWindValue), HasSubstr("7.5"));
-    d.Click(ctl::NewLogEntryButton);
-    d.Click(ctl::ManualLogOkButton);
-    EXPECT_EQ(d[ctl::LogWindSpeeds].Texts().back(), "---") << "none typed is no calm";
+    for (const char* typed : {"", "F5"}) {
+        d.Click(ctl::NewLogEntryButton);
+        d[ctl::ManualWindSpeed].SetText(typed);
+        d.Click(ctl::ManualLogOkButton);
+        EXPECT_EQ(d[ctl::LogWindSpeeds].Texts().back(), "---") << typed << " is no calm";
+    }
 }
 
 struct TypedRemark : Voyage {
@@ -688,6 +694,7 @@ TEST_F(Voyage, AStoredLogbookIsEditedExportedAndPrinted) {
     StoreLogbook("2005_01_01_1", LogEntries(60, FoggyEntry()));
     OpenFileList(menu::FileListKind::Logbooks);
     d.Click(ctl::FileListOkButton);
+    EXPECT_TRUE(d[ctl::ClearRemarkButton].Enabled());
     d.ClickRow(ctl::LogRemarks, 2);
     EXPECT_THAT(Caption(ctl::LogEntryValue), StartsWith("3)"));
     d[ctl::RemarkText].SetText("Clear,\nsunny");
@@ -712,7 +719,10 @@ TEST_F(Voyage, AStoredLogbookIsEditedExportedAndPrinted) {
     EXPECT_THAT(Question(), StartsWith("The CSV file is here"));
     d.Answer(true);
 
+    d[ctl::RemarkText].SetText("Rain");
     d.Click(ctl::PrintLogbookButton);
+    EXPECT_THAT(Question(), StartsWith("Save the changed note?"));
+    d.Answer(true);
     d.Answer(true);
     ASSERT_EQ(d.recorded.prints.size(), 1u);
     EXPECT_GT(d.recorded.prints[0].size(), 2u);

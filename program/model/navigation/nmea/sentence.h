@@ -80,7 +80,6 @@ struct Sentence {
     bool complete = false;  // it has the commas of its type
     bool checked = false;   // it has a checksum or must have one, so that and its status are tested
 
-    bool Present() const { return !text.isEmpty(); }
     // Complete, and with the right checksum where it must have one.
     bool Sound() const;
 
