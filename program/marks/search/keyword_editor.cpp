@@ -56,7 +56,10 @@ void OfferToKeepKeywords(Program& p) {
         !common::Ask(p, tr("You have typed new keywords in this search? Do you want to save them in the list?"))) {
         return;
     }
-    if (!AppendKeywords(FilePath(p), added)) return common::TellNotSaved(p, KeywordFile());
+    if (!AppendKeywords(FilePath(p), added)) {
+        p.Local<Offered>() = {};
+        return common::TellNotSaved(p, KeywordFile());
+    }
     for (ControlId box : kKeywordBoxes) {
         for (const QString& keyword : added) p.ui[box].Add(keyword);
     }

@@ -875,6 +875,21 @@ TEST_F(Marks, ASearchGoesByWhatItsPanelShows) {
     EXPECT_THAT(list.Texts(), ElementsAre("FAR"));
 }
 
+TEST_F(Marks, NewKeywordsAreOfferedAgainWhenTheyCouldNotBeSaved) {
+    Menu(menu::Command::FindWaypoints);
+    d.Click(ctl::AdvancedSearchButton);
+    d.Click(ctl::Keyword1);
+    d.Type("krabbe");
+    {
+        const files::FailingDisk disk("keywords_en.txt");
+        d.Click(ctl::SearchButton);
+        for (int question = 0; question < 2; ++question) d.Answer(true);
+    }
+    d.Click(ctl::SearchButton);
+    d.Answer(true);
+    EXPECT_TRUE(d.base.Read("DataEN/keywords_en.txt").contains("krabbe"));
+}
+
 TEST_F(Marks, AChosenHitIsShownOnTheChart) {
     Add("Rock");
     S().showMarks = false;
