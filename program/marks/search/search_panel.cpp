@@ -18,7 +18,11 @@ void TickTypes(Program& p, bool ticked) {
     for (Control* box : p.ui.Elements(ctl::SearchedMarkTypes)) box->Quietly()->SetChecked(ticked);
 }
 
-void ForgetSavedSearch(Program& p) { p.ui[ctl::SavedSearches].SetText(""); }
+// A name that was typed for a new one stays.
+void ForgetSavedSearch(Program& p) {
+    Control& box = p.ui[ctl::SavedSearches];
+    if (box.Index() >= 0) box.SetText("");
+}
 
 void ResetKeywords(Program& p) {
     for (ControlId box : kKeywordBoxes) p.ui[box].SetText("");
@@ -138,7 +142,7 @@ int MarkOfResultRow(const Program& p, int row) {
 void StartSimpleSearch(Program& p) {
     CloseUnchangedKeywords(p);
     ShowAdvancedPart(p, false);
-    ForgetSavedSearch(p);
+    p.ui[ctl::SavedSearches].SetText("");
     ResetKeywords(p);
     Search(p);
 }

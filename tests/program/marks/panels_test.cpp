@@ -950,6 +950,12 @@ TEST_F(Marks, ASavedSearchIsWrittenChosenAndDeleted) {
     d.Answer(true);
     EXPECT_FALSE(files::Exists("DataEN/WpSearch.rek"));
 
+    d.Click(ctl::SavedSearches);
+    d.Type("Crabs");
+    d.Click(ctl::Keyword1);
+    d.Type("crab");
+    EXPECT_EQ(d[ctl::SavedSearches].Text(), "Crabs") << "the name for a new one";
+
     S().savedSearches.resize(100);
     d.Do([this] { SaveSearchAs(d.P(), "One too many"); });
     EXPECT_TRUE(Asks("The search was not saved. The list is full."));
