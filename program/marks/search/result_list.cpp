@@ -12,8 +12,8 @@ namespace {
 constexpr double kCloseRange = 0.5;  // nautical miles
 
 // Makes the one selected entry's mark the current one and gives its position. `verb` ends the
-// notices for no entry and for several.
-std::optional<Position> PickSelectedMark(Program& p, const QString& verb) {
+// notices for no entry and for several. A mark that is `kept` stays in sight when the manager closes.
+std::optional<Position> PickSelectedMark(Program& p, const QString& verb, bool kept = true) {
     const std::vector<int> rows = p.ui[ctl::SearchResultList].SelectedRows();
     if (rows.empty()) {
         common::Tell(p, tr("You must select a Waypoint to %1").arg(verb));
@@ -21,14 +21,14 @@ std::optional<Position> PickSelectedMark(Program& p, const QString& verb) {
         common::Tell(p, tr("You must select only one Waypoint to %1.").arg(verb));
     } else if (const int index = MarkOfResultRow(p, rows[0])) {
         p.marks.currentMark = index;
-        ShowMarkType(p, p.marks.markRecords[index].Type, true);  // it stays in sight when the manager closes
+        if (kept) ShowMarkType(p, p.marks.markRecords[index].Type, true);
         return p.marks.markRecords[index].Place();
     }
     return std::nullopt;
 }
 
-void CentreOnMark(Program& p) {
-    const auto place = PickSelectedMark(p, tr("center on"));
+void CentreOnMark(Program& p, bool kept = true) {
+    const auto place = PickSelectedMark(p, tr("center on"), kept);
     if (!place) return;
     RevealMarks(p);
     p.chart.InvalidatePicture();
@@ -94,7 +94,8 @@ void ConnectResultList(Program& p) {
     p.ui[ctl::EditMarkButton].OnClick([&p] { EditMark(p); });
     p.ui[ctl::DeleteMarksButton].OnClick([&p] { DeleteSelectedMarks(p); });
     p.ui[ctl::SearchResultList].OnClick([&p] {
-        if (p.ui[ctl::SearchResultList].SelectedRows().size() == 1) CentreOnMark(p);
+        const bool clicked = p.pointer.Held() != MouseButton::None;  // the arrows pass many
+        if (p.ui[ctl::SearchResultList].SelectedRows().size() == 1) CentreOnMark(p, clicked);
     });
 }
 

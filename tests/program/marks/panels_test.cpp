@@ -385,6 +385,16 @@ TEST_F(Marks, ASearchDrawsHiddenTypesOnlyUntilItIsClosedUnlessOneIsPicked) {
     }
 }
 
+TEST_F(Marks, TheArrowsShowAHitAndLeaveItsTypeHidden) {
+    Add("Rock");
+    ShowMarkType(d.P(), GeneralMark, false);
+    Menu(menu::Command::FindWaypoints);
+    d.Do([this] { d[ctl::SearchResultList].SetSelected(0); });
+    EXPECT_EQ(d.P().chart.chartRange, 0.5);
+    d.Click(ctl::WaypointManagerExitButton);
+    EXPECT_FALSE(S().IsTypeShown(GeneralMark));
+}
+
 TEST_F(Marks, AMarkIsSetNamedAndAfterARestartFoundAndSteeredTo) {
     Menu(menu::Command::WaypointMode);
     const int before = S().Count();
