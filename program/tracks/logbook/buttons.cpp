@@ -51,9 +51,10 @@ void CancelManualEntry(Program& p) {
 
 void RecordManualEntry(Program& p) {
     const QString windSpeed = p.ui[ctl::ManualWindSpeed].Text().trimmed();
-    const bool isNumber = !windSpeed.isEmpty() && windSpeed[0].isDigit();  // "F5" is no calm
+    const float knots = float(common::TypedNumber(windSpeed));
+    const bool isNumber = knots > 0 || windSpeed.startsWith('0');  // "F5" is no calm
     RecordStep(p, ManualEntry{TypedText(p, ctl::ManualLogText), p.ui[ctl::ManualWindDirection].Text(),
-                              isNumber ? float(common::TypedNumber(windSpeed)) : kNoWindSpeed});
+                              isNumber ? knots : kNoWindSpeed});
     p.ui[ctl::ManualLogEntry].Hide();
 }
 

@@ -574,11 +574,12 @@ TEST_F(Voyage, TheWindOfAManualEntryIsShownWithoutAnInstrument) {
     d.Click(ctl::ManualLogOkButton);
     EXPECT_TRUE(d[ctl::LogWindSpeeds].Visible() && d[ctl::LogWindValue].Visible());
     EXPECT_THAT(Caption(ctl::LogWindValue), HasSubstr("7.5"));
-    for (const char* typed : {"", "F5"}) {
+    constexpr std::pair<const char*, const char*> kTyped[] = {{"", "---"}, {"F5", "---"}, {"0", "0.0"}, {",5", "0.5"}};
+    for (const auto& [typed, logged] : kTyped) {
         d.Click(ctl::NewLogEntryButton);
         d[ctl::ManualWindSpeed].SetText(typed);
         d.Click(ctl::ManualLogOkButton);
-        EXPECT_EQ(d[ctl::LogWindSpeeds].Texts().back(), "---") << typed << " is no calm";
+        EXPECT_EQ(d[ctl::LogWindSpeeds].Texts().back(), logged) << typed;
     }
 }
 
