@@ -154,22 +154,20 @@ void ConnectSearchPanel(Program& p) {
     p.ui[ctl::SearchAllTypesButton].OnClick([&p] { AllOn(p); });
     p.ui[ctl::ResetKeywordsButton].OnClick([&p] { ResetKeywords(p); });
 
-    const auto takeChoice = [&p] {
-        ForgetSavedSearch(p);
-        SearchAgain(p);
-    };
-    for (Control* type : p.ui.Elements(ctl::SearchedMarkTypes)) type->OnClick(takeChoice);
+    const auto forget = [&p] { ForgetSavedSearch(p); };
+    const auto searchAgain = [&p] { SearchAgain(p); };
+    for (Control* type : p.ui.Elements(ctl::SearchedMarkTypes)) type->OnClick(forget).OnClick(searchAgain);
     // Also the one that is chosen already: the boat or the chart may have moved.
     for (ControlId option : {ctl::SearchFromBoat, ctl::SearchFromChart, ctl::SortByDistance, ctl::SortByName})
-        p.ui[option].OnMouseUp(common::AnyMouse(takeChoice));
-    Control& radius = p.ui[ctl::SearchRadius].OnClick([&p] { SearchAgain(p); });
+        p.ui[option].OnClick(forget).OnMouseUp(common::AnyMouse(searchAgain));
+    Control& radius = p.ui[ctl::SearchRadius].OnClick(searchAgain);
     radius.OnKeyDown([&p, &radius](const KeyEvent& event) {
         if (event.code != key::kEnter) return;
         radius.SetText(SavedRadiusText(SearchRadius(radius.Text())));
         SearchAgain(p);
     });
     for (ControlId box : {ctl::Keyword1, ctl::Keyword2, ctl::Keyword3, ctl::SearchRadius})
-        p.ui[box].OnClick([&p] { ForgetSavedSearch(p); }).OnChange([&p] { ForgetSavedSearch(p); });
+        p.ui[box].OnClick(forget).OnChange(forget);
 }
 
 }  // namespace zarvo::marks

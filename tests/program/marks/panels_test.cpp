@@ -951,6 +951,8 @@ TEST_F(Marks, ASavedSearchIsWrittenChosenAndDeleted) {
     const auto choose = [this] { d.Do([this] { d[ctl::SavedSearches].SetIndex(0); }); };
     choose();
     EXPECT_TRUE(d[ctl::SearchFuel].Checked() && !d[ctl::SearchMarina].Checked());
+    d.Click(ctl::SearchFromBoat);
+    EXPECT_EQ(d[ctl::SavedSearches].Text(), "Fuel near") << "from there already";
     d.Do([this] { d[ctl::SearchRadius].SetIndex(0); });
     d.Click(ctl::SaveSearchButton);
     EXPECT_TRUE(Asks("save this search")) << "it is another one now";
