@@ -41,6 +41,8 @@ void AgeAisTargets(Program& p);
 void OpenReceiver(Program& p, int port);
 // Listens on a port for 20 seconds; with AIS data there, it stays open and is saved.
 void CheckAisPort(Program& p, int port);
+// Meanwhile the navigation cycle leaves the port alone.
+bool IsTestingAisPort(const Program& p);
 QString MissingPortText(int port);
 // Reads the demo feed and clears the table. The caller switches demoFeedOn on.
 void LoadAisDemo(Program& p);

@@ -7,8 +7,6 @@
 
 namespace zarvo::ais {
 
-// While a port is being tested, the navigation cycle leaves it alone.
-bool IsTestingAisPort(const Program& p);
 // Adds one read to the raw log, if that is on.
 void LogRawInput(Program& p, const QByteArray& bytes);
 

@@ -34,16 +34,19 @@ bool AcceptOwnMmsi(Program& p) {
 // A receiver that works makes way only for one that is heard, or the next start would have neither. On the GPS's port
 // there is none.
 void ChangePort(Program& p, int chosen) {
+    if (ais::IsTestingAisPort(p)) return;  // what is heard there decides
     ais::State& ais = p.ais;
     const auto isHeard = [&p](const ais::MmsiIndexEntry& vessel) {
         constexpr double kLongestPause = 360;  // seconds, of a vessel at anchor
         return p.clock.SecondsSince(vessel.lastHeard) < kLongestPause;
     };
     const bool works = ais.portOpen && p.aisPort.IsOpen() && std::ranges::any_of(ais.mmsiIndex, isHeard);
-    const bool ofGps = chosen == p.shell.lastPosition.gpsPort;
-    if (chosen > 0 && (works || ofGps)) return ais::CheckAisPort(p, chosen);
+    const int gpsPort = p.shell.lastPosition.gpsPort;
+    if (chosen > 0 && (works || chosen == gpsPort)) return ais::CheckAisPort(p, chosen);
     ais.port = chosen;
-    if (chosen > 0 && ais.portOpen) OpenKnownAisPort(p);
+    if (chosen == 0 || !ais.portOpen) return;
+    OpenKnownAisPort(p);
+    p.waiter.Post([&p] { TellOfClosedAisPort(p); });
 }
 
 Outcome Save(Program& p) {

@@ -337,6 +337,26 @@ TEST_F(Ais, ASavedPortIsReadAtOnceAndAfterARestartUnlessNothingIsHeardThereAndTh
     }
 }
 
+TEST_F(Ais, AReceiverThatHearsNoVesselIsNotLostUnsaid) {
+    StartWithTraffic(Vessel(1, "BEFORE", kGoingAway));
+    d.serial[kAisPort].repeated.clear();
+    d.serial[kAisPort + 1];
+    d.Run(400);
+    const auto press = [this](ControlId button, int port) {
+        d[ctl::AisPortNumber].SetText(QString::number(port));
+        d.Press(button);
+        d.Answer(true);
+    };
+    press(ctl::CheckAisPortButton, kAisPort + 1);
+    press(ctl::SaveAisSettingsButton, kAisPort + 1);
+    d.Run(22);
+    EXPECT_TRUE(Has(Message(), "Port 5 stays in use"));
+    EXPECT_EQ(State().port, kAisPort) << "also after a restart";
+
+    press(ctl::SaveAisSettingsButton, kAisPort + 2);
+    EXPECT_TRUE(Has(d.Question(), "Port number 7 is occupied or does not exist"));
+}
+
 TEST_F(Ais, TheClosestApproachIsTheSameAtEveryZoomAndRotation) {
     StartWithTraffic(Vessel(1, "PASSING", {59.016667, 10.004855, 180, 8, 180}));
     for (const auto& [range, rotation] : {std::pair(256, 0), {16, 0}, {2, 0}, {2, 75}}) {
