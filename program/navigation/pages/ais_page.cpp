@@ -43,8 +43,9 @@ void ChangePort(Program& p, int chosen) {
     const bool works = ais.portOpen && p.aisPort.IsOpen() && std::ranges::any_of(ais.mmsiIndex, isHeard);
     const int gpsPort = p.shell.lastPosition.gpsPort;
     if (chosen > 0 && (works || chosen == gpsPort)) return ais::CheckAisPort(p, chosen);
+    const bool wasOfGps = ais.port == gpsPort && !ais.portAwaitsGps;  // so it could not open
     ais.port = chosen;
-    if (chosen == 0 || !ais.portOpen) return;
+    if (chosen == 0 || !(ais.portOpen || wasOfGps)) return;
     OpenKnownAisPort(p);
     p.waiter.Post([&p] { TellOfClosedAisPort(p); });
 }

@@ -4,6 +4,7 @@
 #include "platform/core/paths.h"
 #include "program/ais/ais.h"
 #include "program/ais/follow/track_files.h"
+#include "program/ais/text_slots.h"
 #include "program/common/questions/questions.h"
 #include "program/menu/menu.h"
 #include "program/model/ais/collision.h"
@@ -355,6 +356,17 @@ TEST_F(Ais, AReceiverThatHearsNoVesselIsNotLostUnsaid) {
 
     press(ctl::SaveAisSettingsButton, kAisPort + 2);
     EXPECT_TRUE(Has(d.Question(), "Port number 7 is occupied or does not exist"));
+}
+
+TEST_F(Ais, WhoHadSavedThePortOfTheGpsHasAisOnceTheRightOneIsSaved) {
+    d.base.Write("DataEN/Ais.rek", ais::WithTextSlots({QString::number(kGpsPort), "500", "10", "1", "0", "0"}));
+    d.serial[kAisPort].repeated = Vessel(1, "AWAY", kGoingAway);
+    StartWithGps();
+    d[ctl::AisPortNumber].SetText(QString::number(kAisPort));
+    d.Press(ctl::SaveAisSettingsButton);
+    d.Answer(true);
+    d.Run(3);
+    EXPECT_NE(State().FindSlot(1), 0);
 }
 
 TEST_F(Ais, TheClosestApproachIsTheSameAtEveryZoomAndRotation) {
