@@ -358,6 +358,18 @@ TEST_F(Ais, AReceiverThatHearsNoVesselIsNotLostUnsaid) {
     EXPECT_TRUE(Has(d.Question(), "Port number 7 is occupied or does not exist"));
 }
 
+TEST_F(Ais, ThePageShowsThePortThatATestHasFoundAlsoWhenItIsOpenedDuringThat) {
+    StartWithGps();
+    d.serial[kAisPort];
+    d[ctl::AisPortNumber].SetText(QString::number(kAisPort));
+    d.Press(ctl::CheckAisPortButton);
+    d.Do([this] { menu::DoCommand(d.P(), menu::Command::OpenSettings); });
+    d.serial[kAisPort].repeated = Vessel(1, "AWAY", kGoingAway);
+    d.Run(3);
+    d.Press(ctl::SaveAisSettingsButton);
+    EXPECT_EQ(Question(), "");
+}
+
 TEST_F(Ais, WhoHadSavedThePortOfTheGpsHasAisOnceTheRightOneIsSaved) {
     d.base.Write("DataEN/Ais.rek", ais::WithTextSlots({QString::number(kGpsPort), "500", "10", "1", "0", "0"}));
     d.serial[kAisPort].repeated = Vessel(1, "AWAY", kGoingAway);
