@@ -40,7 +40,9 @@ void ChangePort(Program& p, int chosen) {
         constexpr double kLongestPause = 360;  // seconds, of a vessel at anchor
         return p.clock.SecondsSince(vessel.lastHeard) < kLongestPause;
     };
-    const bool works = ais.portOpen && p.aisPort.IsOpen() && std::ranges::any_of(ais.mmsiIndex, isHeard);
+    // The simulator leaves unread what comes in.
+    const auto waits = [&p] { return p.navigation.Simulates() && p.aisPort.Read().contains("VDM"); };
+    const bool works = ais.portOpen && p.aisPort.IsOpen() && (std::ranges::any_of(ais.mmsiIndex, isHeard) || waits());
     const int gpsPort = p.shell.lastPosition.gpsPort;
     if (chosen > 0 && (works || chosen == gpsPort)) return ais::CheckAisPort(p, chosen);
     const bool wasOfGps = ais.port == gpsPort && !ais.portAwaitsGps;  // so it could not open

@@ -370,6 +370,19 @@ TEST_F(Ais, ThePageShowsThePortThatATestHasFoundAlsoWhenItIsOpenedDuringThat) {
     EXPECT_EQ(Question(), "");
 }
 
+TEST_F(Ais, AReceiverThatWorksIsKeptAlsoInTheSimulator) {
+    d.serial[kAisPort].repeated = Vessel(1, "AWAY", kGoingAway);
+    d.serial[kAisPort + 1];
+    StartInSimulator();
+    d.Do([this] { ais::CheckAisPort(d.P(), kAisPort); });
+    d.Run(3);
+    d[ctl::AisPortNumber].SetText(QString::number(kAisPort + 1));
+    d.Press(ctl::SaveAisSettingsButton);
+    d.Answer(true);
+    d.Run(22);
+    EXPECT_EQ(State().port, kAisPort);
+}
+
 TEST_F(Ais, WhoHadSavedThePortOfTheGpsHasAisOnceTheRightOneIsSaved) {
     d.base.Write("DataEN/Ais.rek", ais::WithTextSlots({QString::number(kGpsPort), "500", "10", "1", "0", "0"}));
     d.serial[kAisPort].repeated = Vessel(1, "AWAY", kGoingAway);
