@@ -31,23 +31,28 @@ bool AcceptOwnMmsi(Program& p) {
     return false;
 }
 
+bool HearsVessels(Program& p) {
+    constexpr double kLongestPause = 360;  // seconds, of a vessel at anchor
+    const auto isHeard = [&p](const ais::MmsiIndexEntry& vessel) {
+        return p.clock.SecondsSince(vessel.lastHeard) < kLongestPause;
+    };
+    if (!p.ais.portOpen || !p.aisPort.IsOpen()) return false;
+    // The simulator leaves unread what comes in.
+    return std::ranges::any_of(p.ais.mmsiIndex, isHeard) ||
+           (p.navigation.Simulates() && p.aisPort.Read().contains("VDM"));
+}
+
 // A receiver that works makes way only for one that is heard, or the next start would have neither. On the GPS's port
 // there is none.
 void ChangePort(Program& p, int chosen) {
     if (ais::IsTestingAisPort(p)) return;  // what is heard there decides
     ais::State& ais = p.ais;
-    const auto isHeard = [&p](const ais::MmsiIndexEntry& vessel) {
-        constexpr double kLongestPause = 360;  // seconds, of a vessel at anchor
-        return p.clock.SecondsSince(vessel.lastHeard) < kLongestPause;
-    };
-    // The simulator leaves unread what comes in.
-    const auto waits = [&p] { return p.navigation.Simulates() && p.aisPort.Read().contains("VDM"); };
-    const bool works = ais.portOpen && p.aisPort.IsOpen() && (std::ranges::any_of(ais.mmsiIndex, isHeard) || waits());
     const int gpsPort = p.shell.lastPosition.gpsPort;
-    if (chosen > 0 && (works || chosen == gpsPort)) return ais::CheckAisPort(p, chosen);
-    const bool wasOfGps = ais.port == gpsPort && !ais.portAwaitsGps;  // so it could not open
+    if (chosen > 0 && (chosen == gpsPort || HearsVessels(p))) return ais::CheckAisPort(p, chosen);
+    const bool couldNotOpen = ais.port == gpsPort && !ais.portAwaitsGps;
+    const bool isOn = ais.portOpen || couldNotOpen;
     ais.port = chosen;
-    if (chosen == 0 || !(ais.portOpen || wasOfGps)) return;
+    if (chosen == 0 || !isOn) return;
     OpenKnownAisPort(p);
     p.waiter.Post([&p] { TellOfClosedAisPort(p); });
 }
