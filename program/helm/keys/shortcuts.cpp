@@ -156,7 +156,8 @@ bool FollowArrow(Program& p, KeyEvent& key) {
     const QPoint to = p.pointer.Position() + direction * (key.shift ? kFineArrowStep : kArrowStep);
     const QSize window = p.ui.Main().Size();
     p.pointer.MoveTo({std::clamp(to.x(), 0, window.width() - 1), std::clamp(to.y(), 0, window.height() - 1)});
-    key.handled = true;  // a bar that has the focus would change, too
+    const Control* focus = p.ui.Focus();  // a bar would change, too, but a text to read may scroll
+    key.handled = focus && focus->Kind() == ControlKind::Scroll;
     return true;
 }
 

@@ -238,6 +238,15 @@ TEST_F(KeysAlone, AFieldThatIsTypedInHasAllKeysButThoseThatZoom) {
     }
 }
 
+TEST_F(KeysAlone, ATextThatIsOnlyReadScrolls) {
+    test::PressInMenu(d, menu::MenuState::Chart, "Anchor Watch");
+    Control& text = d[ctl::AnchorInstructions];
+    const QImage beginning = p.ui.Grab(text.ScreenPlace());
+    text.SetFocus();
+    Repeat(13, key::kDown);
+    EXPECT_NE(p.ui.Grab(text.ScreenPlace()), beginning);
+}
+
 TEST_F(KeysAlone, WhatIsTypedOnAfterAnotherQuestionEndsNoWatch) {
     d.Do([this] { navigation::StartAnchorWatch(p, p.navigation.Boat()); });
     d.Do([this] { tracks::StartRecording(p); });
