@@ -24,7 +24,9 @@ bool IsBlocked(const Program& p) {
 }
 
 void SlideOverFullChart(Program& p, QPoint at) {
-    const bool onChart = p.ui.At(at) == &p.ui[ctl::ChartPicture];
+    const Control* under = p.ui.At(at);
+    const bool onChart =
+        under == &p.ui[ctl::ChartPicture] || (under && under->IsInside(p.ui[ctl::CursorPositionPanel]));
     if (at.x() <= p.common.screenWidth - (onChart ? kEdgeWidth : kEdgeWidthOnPanel)) return;
     p.ui[ctl::DataBoxColumn].Show().Raise();
     instruments::HideDataBoxes(p);

@@ -157,6 +157,12 @@ TEST_F(Menus, OnTheFullChartAPanelAtTheRightEdgeKeepsItsButtons) {
     d.Run(1);
     d.Click(ctl::CloseTutorialButton);
     EXPECT_FALSE(d[ctl::TutorialPanel].Visible());
+
+    p.common.showMousePanel = true;
+    for (const int x : {600, 610}) d.MouseMove({x, 300});
+    d.MouseMove(d[ctl::CursorDistance].ScreenPlace().bottomRight());
+    d.Run(1);
+    EXPECT_TRUE(d[ctl::MenuPanel].Visible()) << "the cursor's panel has none";
 }
 
 TEST_F(Menus, LettersAndBackspaceWorkTheMenuWithoutTheMouse) {
