@@ -19,6 +19,7 @@ struct OpenQuestion {
     bool lapses = false;                           // without an answer it goes as by a no
     std::optional<QPoint> place = question.place;  // chosen when it is first shown, if nobody has
     std::vector<QRect> beside = {};                // what must be seen with it, in the main window
+    bool focusOnYes = question.focusOnYes;         // not after "no" had been chosen when another covered it
     std::optional<bool> answer;
     Stamp shownAt{};  // since when it stands uncovered
 

@@ -66,7 +66,7 @@ void Show(Program& p, OpenQuestion& open) {
     const QPoint place = window.Show().Raise().Place().topLeft();
     open.place = p.Local<Questions>().lastPlace = place;
     HoldMouse(p, open);
-    Control& button = p.ui[open.question.focusOnYes ? form::YesButton : form::NoButton];
+    Control& button = p.ui[open.focusOnYes ? form::YesButton : form::NoButton];
     // A click that is on its way to something else must not answer.
     p.pointer.MoveTo(open.CameByItself() ? place + kTitleInWindow : button.ScreenPlace().center());
     SetPointerShape(p, kHandWhite);
@@ -79,6 +79,8 @@ void Show(Program& p, OpenQuestion& open) {
 class Turn {
 public:
     Turn(Program& p, OpenQuestion& open) : p_(p), questions_(p.Local<Questions>()) {
+        OpenQuestion* covered = questions_.Shown();
+        if (covered && p.ui[form::NoButton].HasFocus()) covered->focusOnYes = false;
         questions_.waiting.push_back(&open);
         Show(p, open);
         const bool warns = open.question.asked == Asked::AsWarning;  // an alarm has its siren

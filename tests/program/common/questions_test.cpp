@@ -181,6 +181,16 @@ TEST_F(Asking, TheInputBoxKeepsTheKeysAlsoAfterAnAlarm) {
     EXPECT_FALSE(d[ctl::FormInputBox::Window].Visible() || common::IsTyping(d.P()));
 }
 
+TEST_F(Asking, TheNoThatAnArrowHasChosenIsKeptWhileAnotherQuestionCoversIt) {
+    Ask(outer, "Delete the waypoint?");
+    d.Key(key::kRight);
+    Ask(inner, "No GPS");
+    d.Key(key::kEnter);
+    d.Run(1);
+    d.Key(key::kEnter);
+    EXPECT_EQ(std::pair(inner, outer), std::pair(std::optional(true), std::optional(false)));
+}
+
 TEST_F(Asking, ANumberIsTypedToItsEndAlsoAfterAnAnswerByEnter) {
     d.Press(ctl::BarEditLayerSet);
     d.Click(ctl::FormLayersOnOff::SafetyDepth);
