@@ -1086,12 +1086,12 @@ Lukke meldingen</translation>
         <translation>Zarvo har 3 nivåer for visning av peilinger - Min, Med &amp; Max</translation>
     </message>
     <message>
-        <source>Min. - displays course and distance of bearings, and both directions of a single one.</source>
-        <translation>Min. - viser kun kurs og avstand i peilinger, og begge retninger for en enkelt peiling.</translation>
+        <source>Min. - displays course and distance of bearings, or both directions of a single one.</source>
+        <translation>Min. - viser kun kurs og avstand i peilinger, eller begge retninger for en enkelt peiling.</translation>
     </message>
     <message>
-        <source>Med. - adds total distance to serial bearings.</source>
-        <translation>Med. - viser også akkumulert avstand i seriepeilinger.</translation>
+        <source>Med. - adds total distance.</source>
+        <translation>Med. - viser også akkumulert avstand.</translation>
     </message>
     <message>
         <source>Max. - adds &apos;time to go&apos; based on selected speed.</source>
