@@ -9783,10 +9783,10 @@ Lagre merket</translation>
     </message>
     <message>
         <source>LEFT CLICK
-Calculate boat to next RP...</source>
+Calculate from the boat to the route&apos;s end</source>
         <comment>route table</comment>
         <translation>VENSTRE_KLIKK
-Kalkuler båt til neste RP...</translation>
+Kalkuler fra båten til rutens slutt</translation>
     </message>
     <message>
         <source>LEFT CLICK
