@@ -184,6 +184,22 @@ TEST_F(Opening, ACardWithMoreChartsThanPlacesShowsEach) {
     }
 }
 
+TEST_F(Opening, ADoubledViewOpensTheChartsOfItsScaleOnTheScreen) {
+    constexpr int kCharts = 45;
+    SetBaseChart();
+    const auto placeOf = [](int chart) { return LonLat{170 - 7.0 * chart, 30}; };
+    for (int i = 0; i < kCharts; ++i)
+        Write(OneCell(chartmaker::CellAround(placeOf(i), chartmaker::kSeaStep)), QString("Card/%1.kl2").arg(100 + i));
+    ASSERT_EQ(qsiLoadCartridge("C:\\Card\\"), 1);
+    kl2376();
+    for (int i = 0; i < kCharts; ++i) {
+        EXPECT_EQ(kl2343(placeOf(i).lon, placeOf(i).lat, 128), 1);
+        int level = 0;
+        EXPECT_EQ(kl2397(&level, nullptr), 1);
+        EXPECT_LT(level, 10) << "the base chart in place of chart " << i;
+    }
+}
+
 TEST_F(Opening, ACardShowsAllCellsOfALargeChart) {
     SetBaseChart();
     const chartmaker::Cell coast = chartmaker::CellAround({5, 60}, chartmaker::kCoastStep);

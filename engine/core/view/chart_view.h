@@ -57,7 +57,7 @@ public:
     ScreenTransform Transform() const;
     double GetScale() const { return Record().GetRoundedScale(); }
     /// That of a magnified picture on the screen.
-    double ShownScale() const { return GetScale() * kUnmagnified / std::max(settings_.magnification, kUnmagnified); }
+    double ShownScale() const { return GetScale() / Magnification(); }
     int GetZoomIndex() const { return Record().zoomIndex; }
     bool IsOverZoomed() const { return Record().IsOverZoomed(); }
     /// Changes whenever the picture has moved.
@@ -102,6 +102,9 @@ private:
         bool whenUnchanged = false;
     };
 
+    float Magnification() const {
+        return static_cast<float>(std::max(settings_.magnification, kUnmagnified)) / kUnmagnified;
+    }
     MercatorPoint PixelToMercator(Pixel pixel) const;
     /// False, and nothing changed, when the middle of the magnified picture would leave the unmagnified one.
     bool ShiftMagnifyWindow(int dx, int dy);

@@ -98,7 +98,8 @@ Move CChartView::ZoomRectangle(int left, int top, int right, int bottom) {
 
 bool CChartView::SelectCharts(const Request& request) {
     const auto scale = static_cast<float>(request.scale);
-    return scale >= kSmallestScale && std::isfinite(scale) && map_.SelectCharts(request.low, scale);
+    if (!(scale >= kSmallestScale) || !std::isfinite(scale)) return false;
+    return map_.SelectCharts(request.low, std::max<float>(scale / Magnification(), kSmallestScale));
 }
 
 Move CChartView::MoveTo(const Request& request, Refusals refusals) {
@@ -179,7 +180,7 @@ Status CChartView::ComputeKindView(const Request& request, FileKind kind) {
         const int shift = records_[kind].zoomShift;
         // A magnified picture shows what its scale on the screen calls for, where a cell has that.
         if (Transform().IsMagnified()) {
-            const float times = static_cast<float>(settings_.magnification) / kUnmagnified;
+            const float times = Magnification();
             CellChoice finer = ChooseMapEntry(directory, points, scale / times, mode, shift);
             finer.scale *= times;
             int itsShift = 0;
