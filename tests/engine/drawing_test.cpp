@@ -358,6 +358,20 @@ TEST_F(Drawing, ADoubledChartShowsWhatItsScaleOnTheScreenCallsFor) {
     }
 }
 
+TEST_F(Drawing, ADoubledChartIsPannedIntoTheNextCell) {
+    const chartmaker::Cell harbour = chartmaker::CellAround({5.2, 60.39}, chartmaker::kHarbourStep);
+    Chart chart("Steps");
+    chart.cells = {harbour, chartmaker::CellAround({5.2, 60.39}, chartmaker::kCoastStep)};
+    kl2300(1920, 1080);
+    ASSERT_EQ(Open(chart), 1);
+    kl2376();
+    const double side = harbour.box.x1 - harbour.box.x0;  // 4,096 pixels of range 1
+    const LonLat nearEdge = chartmaker::Unproject({harbour.box.x1 - side / 16, harbour.box.y0 + side / 2});
+    ASSERT_EQ(kl2343(nearEdge.lon, nearEdge.lat, 2), 1);
+    for (int pan = 0; pan < 4; ++pan) EXPECT_EQ(kl2304(1, 0), 1);
+    EXPECT_EQ(Draw().Pixel({960, 540}), colours::kWhite) << "grey, as if there were no chart";
+}
+
 TEST_F(Drawing, ABoundaryAtGreenwichDoesNotCrossThePacific) {
     Chart chart("World");
     chart.cells.push_back(chartmaker::CellAround({0, 50}, chartmaker::kCoastStep));

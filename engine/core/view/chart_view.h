@@ -106,7 +106,8 @@ private:
         return static_cast<float>(std::max(settings_.magnification, kUnmagnified)) / kUnmagnified;
     }
     MercatorPoint PixelToMercator(Pixel pixel) const;
-    /// False, and nothing changed, when the middle of the magnified picture would leave the unmagnified one.
+    /// False, and nothing changed, when the middle of the magnified picture would leave the unmagnified one, or the
+    /// picture its cell.
     bool ShiftMagnifyWindow(int dx, int dy);
     void ResetPixelOffsets();
     void InitialView();

@@ -1,6 +1,7 @@
 // Moving a view: for each kind of file, choose the cell that shows the new centre at the new scale and place it.
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/core/chart/chart_map.h"
 #include "engine/core/errors.h"
@@ -70,7 +71,15 @@ bool CChartView::ShiftMagnifyWindow(int dx, int dy) {
     const Pixel shifted{magnifyOffset_.x + dx, magnifyOffset_.y + dy};
     const Pixel turned = Transform().rotation.RotatePoint(shifted);
     if (RectOutcode(turned.x, turned.y, {0, 0, width_, height_}) != Inside) return false;
-    magnifyOffset_ = shifted;
+    const Pixel before = std::exchange(magnifyOffset_, shifted);
+    const MapRecord record = AlignRange();
+    const UnitBox cell{{0, 0}, {record.entry.width, record.entry.height}};
+    for (const int x : {0, width_})
+        for (const int y : {0, height_})
+            if (!cell.Contains(record.LevelToMapUnits(Transform().ToLevel({x, y})))) {
+                magnifyOffset_ = before;
+                return false;
+            }
     return true;
 }
 
