@@ -68,7 +68,9 @@ pa_sample_format_t ServerFormat(SDL_AudioFormat format) {
 // Nothing without a server, or while it has no output.
 pa_simple* PlayOnServer(const Wave& wave) {
     constexpr uint32_t kAny = -1;
-    const auto size = uint32_t(wave.samples.size());
+    // PipeWire keeps back the last milliseconds of a stream until more comes.
+    const QByteArray samples = wave.samples + QByteArray(2 * kBufferSamples, char(wave.format.silence));
+    const auto size = uint32_t(samples.size());
     const pa_sample_spec format{ServerFormat(wave.format.format), uint32_t(wave.format.freq), wave.format.channels};
     // There is room for the whole sound at once, and the output need not think far ahead for it. One that does
     // all the same would by default wait for more than a short sound has.
@@ -76,7 +78,7 @@ pa_simple* PlayOnServer(const Wave& wave) {
         .maxlength = kAny, .tlength = size + 4 * kBufferSamples, .prebuf = size, .minreq = size / 2, .fragsize = kAny};
     pa_simple* stream =
         pa_simple_new(nullptr, "Zarvo", PA_STREAM_PLAYBACK, nullptr, "alarm", &format, nullptr, &room, nullptr);
-    if (stream) pa_simple_write(stream, wave.samples.data(), size, nullptr);
+    if (stream) pa_simple_write(stream, samples.data(), size, nullptr);
     return stream;
 }
 
