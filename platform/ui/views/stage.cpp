@@ -295,9 +295,8 @@ void Stage::SetCursor(const QString& name, const QImage& picture) {
                                                                  : Qt::ArrowCursor);
     // X11 shows the picture pixel for pixel, also where all else is scaled.
     const double scale = IsWayland() ? 1 : top_->devicePixelRatio();
-    const QPointF tip = QPointF(picture.offset()) * scale;
-    top_->standIn.SetShape(
-        QCursor(QPixmap::fromImage(picture.scaled(picture.size() * scale)), int(tip.x()), int(tip.y())));
+    const QPoint tip = picture.offset() * scale;
+    top_->standIn.SetShape(QCursor(QPixmap::fromImage(picture.scaled(picture.size() * scale)), tip.x(), tip.y()));
 }
 
 // A mouse that lies still works at the stand-in: its clicks, and the moves that Qt makes up when a widget comes or
