@@ -81,6 +81,9 @@ TEST_F(View, ADoubledPicturePansWithoutAJumpAndCentresAgain) {
         kl2304(1, 0);
         Centre(kSolent, 2.0);
         EXPECT_THAT(PixelOf(kSolent), IsNear(960, 539, 1));
+        Centre(kSolent, 64.0);  // The screen shows more than the cell.
+        for (const int way : {1, 1, 1, 1, -1, -1, -1, -1}) ASSERT_EQ(kl2304(way, 0), 1);
+        EXPECT_THAT(PixelOf(kSolent), IsNear(960, 539, 3)) << rotation;
     }
 }
 

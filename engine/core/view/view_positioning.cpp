@@ -89,7 +89,16 @@ Move CChartView::Pan(int right, int down) {
     const int dx = Sign(right) * step, dy = Sign(down) * step;
     // A magnified picture first moves inside what the view already shows; the view then follows it from there.
     if (Transform().IsMagnified() && ShiftMagnifyWindow(dx, -dy)) return Move::AsAsked;
-    const MercatorPoint centre = ToCentre(PixelToPosition({width_ / 2 + dx, height_ / 2 + dy}));
+    const Pixel target{width_ / 2 + dx, height_ / 2 + dy};
+    MercatorPoint centre = ToCentre(PixelToPosition(target));
+    // A doubled pixel's place lies beside what it shows. So that this doesn't add up, go the way between two of them.
+    if (Transform().IsMagnified()) {
+        const MapRecord record = AlignRange();
+        const auto place = [&](Pixel pixel) { return record.LevelToMapUnits(Transform().ToLevel(pixel)); };
+        const MapUnits from = place({width_ - magnifyOffset_.x, magnifyOffset_.y}), to = place(target);
+        const MapUnits exact = record.ToMapUnits(centre_.x, centre_.y);
+        centre = record.MapUnitsToMercator({exact.x + to.x - from.x, exact.y + to.y - from.y});
+    }
     return MoveTo({centre, centre, centre, GetScale() + kScaleMargin, ChoiceMode::Centre}, {.unexpected = 9346});
 }
 
