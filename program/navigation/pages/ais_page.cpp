@@ -45,14 +45,15 @@ bool HearsVessels(Program& p) {
 // A receiver that works makes way only for one that is heard, or the next start would have neither. On the GPS's port
 // there is none.
 void ChangePort(Program& p, int chosen) {
-    if (ais::IsTestingAisPort(p)) return;  // what is heard there decides
     ais::State& ais = p.ais;
+    const bool testing = ais::IsTestingAisPort(p);
+    if (testing && ais.portOpen) return;  // what is heard there decides
     const int gpsPort = p.shell.lastPosition.gpsPort;
     if (chosen > 0 && (chosen == gpsPort || HearsVessels(p))) return ais::CheckAisPort(p, chosen);
     const bool couldNotOpen = ais.port == gpsPort && !ais.portAwaitsGps;
     const bool isOn = ais.portOpen || couldNotOpen;
     ais.port = chosen;
-    if (chosen == 0 || !isOn) return;
+    if (chosen == 0 || !isOn || testing) return;
     OpenKnownAisPort(p);
     p.waiter.Post([&p] { TellOfClosedAisPort(p); });
 }

@@ -394,6 +394,18 @@ TEST_F(Ais, WhoHadSavedThePortOfTheGpsHasAisOnceTheRightOneIsSaved) {
     EXPECT_NE(State().FindSlot(1), 0);
 }
 
+TEST_F(Ais, WhereAisIsOffAPortIsSavedAlsoWhileAnotherIsTested) {
+    d.base.Write("DataEN/Ais.rek", ais::WithTextSlots({QString::number(kGpsPort), "500", "10", "1", "0", "0"}));
+    d.serial[kAisPort + 1];
+    StartWithGps();
+    d.Do([this] { ais::CheckAisPort(d.P(), kAisPort + 1); });
+    d[ctl::AisPortNumber].SetText(QString::number(kAisPort));
+    d.Press(ctl::SaveAisSettingsButton);
+    d.Answer(true);
+    d.Run(22);
+    EXPECT_EQ(State().port, kAisPort);
+}
+
 TEST_F(Ais, TheClosestApproachIsTheSameAtEveryZoomAndRotation) {
     StartWithTraffic(Vessel(1, "PASSING", {59.016667, 10.004855, 180, 8, 180}));
     for (const auto& [range, rotation] : {std::pair(256, 0), {16, 0}, {2, 0}, {2, 75}}) {
