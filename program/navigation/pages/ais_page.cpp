@@ -31,15 +31,15 @@ bool AcceptOwnMmsi(Program& p) {
     return false;
 }
 
-bool HearsVessels(Program& p) {
+bool HearsVessels(const Program& p) {
     constexpr double kLongestPause = 360;  // seconds, of a vessel at anchor
     const auto isHeard = [&p](const ais::MmsiIndexEntry& vessel) {
         return p.clock.SecondsSince(vessel.lastHeard) < kLongestPause;
     };
     if (!p.ais.portOpen || !p.aisPort.IsOpen()) return false;
-    // The simulator leaves unread what comes in.
-    return std::ranges::any_of(p.ais.mmsiIndex, isHeard) ||
-           (p.navigation.Simulates() && p.aisPort.Read().contains("VDM"));
+    // The simulator leaves unread what comes in: there, each receiver counts as one that hears some.
+    const bool unread = p.navigation.Simulates() && !p.shell.searchAndRescueOn;
+    return unread || std::ranges::any_of(p.ais.mmsiIndex, isHeard);
 }
 
 // A receiver that works makes way only for one that is heard, or the next start would have neither. On the GPS's port

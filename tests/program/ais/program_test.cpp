@@ -376,11 +376,14 @@ TEST_F(Ais, AReceiverThatWorksIsKeptAlsoInTheSimulator) {
     StartInSimulator();
     d.Do([this] { ais::CheckAisPort(d.P(), kAisPort); });
     d.Run(3);
-    d[ctl::AisPortNumber].SetText(QString::number(kAisPort + 1));
-    d.Press(ctl::SaveAisSettingsButton);
-    d.Answer(true);
-    d.Run(22);
-    EXPECT_EQ(State().port, kAisPort);
+    d.serial[kAisPort].repeated.clear();
+    for (const char* time : {"first", "insisting"}) {
+        d[ctl::AisPortNumber].SetText(QString::number(kAisPort + 1));
+        d.Press(ctl::SaveAisSettingsButton);
+        d.Answer(true);
+        d.Run(22);
+        EXPECT_EQ(State().port, kAisPort) << time;
+    }
 }
 
 TEST_F(Ais, WhoHadSavedThePortOfTheGpsHasAisOnceTheRightOneIsSaved) {
