@@ -50,7 +50,7 @@ void ChangePort(Program& p, int chosen) {
     if (testing && ais.portOpen) return;  // what is heard there decides
     const int gpsPort = p.shell.lastPosition.gpsPort;
     if (chosen > 0 && (chosen == gpsPort || HearsVessels(p))) return ais::CheckAisPort(p, chosen);
-    const bool couldNotOpen = ais.port == gpsPort && !ais.portAwaitsGps;
+    const bool couldNotOpen = ais.port == gpsPort && !ais.portAwaitsGps && !ais.demoFeedOn;
     const bool isOn = ais.portOpen || couldNotOpen;
     ais.port = chosen;
     if (chosen == 0 || !isOn || testing) return;

@@ -397,6 +397,20 @@ TEST_F(Ais, WhoHadSavedThePortOfTheGpsHasAisOnceTheRightOneIsSaved) {
     EXPECT_NE(State().FindSlot(1), 0);
 }
 
+TEST_F(Ais, APortThatIsSavedDuringTheDemoLeavesThatRunning) {
+    d.base.Write("DataEN/Ais.rek", ais::WithTextSlots({QString::number(kGpsPort), "500", "10", "1", "0", "0"}));
+    d.serial[kAisPort];
+    StartInSimulator();
+    d.P().shell.lastPosition.gpsPort = kGpsPort;
+    test::PressInMenu(d, menu::MenuState::Ais, "Start AIS");
+    d.Answer(true);
+    test::PressInMenu(d, menu::MenuState::Ais, "Start simulator");
+    d[ctl::AisPortNumber].SetText(QString::number(kAisPort));
+    d.Press(ctl::SaveAisSettingsButton);
+    d.Answer(true);
+    EXPECT_TRUE(State().demoFeedOn && !State().portOpen);
+}
+
 TEST_F(Ais, WhereAisIsOffAPortIsSavedAlsoWhileAnotherIsTested) {
     d.base.Write("DataEN/Ais.rek", ais::WithTextSlots({QString::number(kGpsPort), "500", "10", "1", "0", "0"}));
     d.serial[kAisPort + 1];
