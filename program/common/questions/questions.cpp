@@ -79,8 +79,8 @@ void Show(Program& p, OpenQuestion& open) {
 class Turn {
 public:
     Turn(Program& p, OpenQuestion& open) : p_(p), questions_(p.Local<Questions>()) {
-        OpenQuestion* covered = questions_.Shown();
-        if (covered && p.ui[form::NoButton].HasFocus()) covered->focusOnYes = false;
+        if (OpenQuestion* covered = questions_.Shown())
+            covered->focusOnYes = covered->question.focusOnYes && !p.ui[form::NoButton].HasFocus();
         questions_.waiting.push_back(&open);
         Show(p, open);
         const bool warns = open.question.asked == Asked::AsWarning;  // an alarm has its siren

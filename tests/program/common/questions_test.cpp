@@ -181,12 +181,15 @@ TEST_F(Asking, TheInputBoxKeepsTheKeysAlsoAfterAnAlarm) {
     EXPECT_FALSE(d[ctl::FormInputBox::Window].Visible() || common::IsTyping(d.P()));
 }
 
-TEST_F(Asking, TheNoThatAnArrowHasChosenIsKeptWhileAnotherQuestionCoversIt) {
+TEST_F(Asking, TheAnswerThatAnArrowHasChosenIsKeptWhileAnotherQuestionCoversIt) {
     Ask(outer, "Delete the waypoint?");
-    d.Key(key::kRight);
-    Ask(inner, "No GPS");
-    d.Key(key::kEnter);
-    d.Run(1);
+    for (const int arrow : {key::kRight, key::kLeft, key::kRight}) {
+        d.Key(arrow);
+        Ask(inner, "No GPS");
+        d.Key(key::kEnter);
+        d.Run(1);
+        EXPECT_EQ(d[ctl::FormYesNo::NoButton].HasFocus(), arrow == key::kRight);
+    }
     d.Key(key::kEnter);
     EXPECT_EQ(std::pair(inner, outer), std::pair(std::optional(true), std::optional(false)));
 }
