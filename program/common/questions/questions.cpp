@@ -79,7 +79,8 @@ void Show(Program& p, OpenQuestion& open) {
 class Turn {
 public:
     Turn(Program& p, OpenQuestion& open) : p_(p), questions_(p.Local<Questions>()) {
-        if (OpenQuestion* covered = questions_.Shown())
+        // A no that deletes a track is to be chosen anew.
+        if (OpenQuestion* covered = questions_.Shown(); covered && !covered->IfEscaped())
             covered->focusOnYes = covered->question.focusOnYes && !p.ui[form::NoButton].HasFocus();
         questions_.waiting.push_back(&open);
         Show(p, open);

@@ -194,6 +194,14 @@ TEST_F(Asking, TheAnswerThatAnArrowHasChosenIsKeptWhileAnotherQuestionCoversIt) 
     EXPECT_EQ(std::pair(inner, outer), std::pair(std::optional(true), std::optional(false)));
 }
 
+TEST_F(Asking, ANoThatTheMouseHasTouchedDeletesNoTrackAfterAnotherQuestion) {
+    Ask(outer, "Save the track?", AutomaticYes::UnlessRefused);
+    d.MouseMove(d[ctl::FormYesNo::NoButton].ScreenPlace().center());
+    Ask(inner, "No GPS");
+    for (int question = 0; question < 2; ++question, d.Run(1)) d.Key(key::kEnter);
+    EXPECT_EQ(outer, true);
+}
+
 TEST_F(Asking, ANumberIsTypedToItsEndAlsoAfterAnAnswerByEnter) {
     d.Press(ctl::BarEditLayerSet);
     d.Click(ctl::FormLayersOnOff::SafetyDepth);
