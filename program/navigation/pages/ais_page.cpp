@@ -47,7 +47,7 @@ bool HearsVessels(const Program& p) {
 void ChangePort(Program& p, int chosen) {
     ais::State& ais = p.ais;
     const bool testing = ais::IsTestingAisPort(p);
-    if (testing && ais.portOpen) return;  // what is heard there decides
+    if (testing && (ais.portOpen || chosen == p.aisPort.Number())) return;  // what is heard there decides
     const int gpsPort = p.shell.lastPosition.gpsPort;
     if (chosen > 0 && (chosen == gpsPort || HearsVessels(p))) return ais::CheckAisPort(p, chosen);
     const bool couldNotOpen = ais.port == gpsPort && !ais.portAwaitsGps && !ais.demoFeedOn;
