@@ -76,7 +76,7 @@ QString TakeResult(Program& p, int port, bool heard) {
         p.ais.port = port;
         p.serialDevices.KeepNumber(port);
         p.ui[ctl::AisPortNumber].SetText(number);  // the page may have been opened meanwhile
-        p.ais.lastInputAt = p.clock.Now();
+        p.ais.lastInputAt = p.ais.vesselHeardAt = p.clock.Now();
         QString found = tr("AIS data found on port ") + number;
         if (WriteAisSettings(SettingsFile(p), p.ais)) return found;
         return found + tr("\nThe AIS settings could not be saved.");

@@ -42,6 +42,7 @@ struct State {
     bool portAwaitsGps = false;  // the start found no GPS, and left it closed
     bool dataReceived = false;   // data have flowed, from the port or the demo feed
     Stamp lastInputAt;
+    Stamp vesselHeardAt;  // also by the test of a port
     bool portCheckCancelled = false;
     bool rawLogOn = false;
     QString rawLogFile;

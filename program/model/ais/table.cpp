@@ -49,7 +49,7 @@ int SlotForMmsi(State& ais, int mmsi, const StaticCache& cache, Stamp now) {
 
     MmsiIndexEntry& entry = ais.mmsiIndex[slot];
     AisTargetRecord& target = ais.targets[slot];
-    entry.lastHeard = now;
+    ais.vesselHeardAt = entry.lastHeard = now;
     if (target.name.isEmpty() && !entry.notCached) entry.notCached = !cache.LoadAisStatic(target);
     return slot;
 }

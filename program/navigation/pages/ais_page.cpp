@@ -33,13 +33,7 @@ bool AcceptOwnMmsi(Program& p) {
 
 bool HearsVessels(const Program& p) {
     constexpr double kLongestPause = 360;  // seconds, of a vessel at anchor
-    const auto isHeard = [&p](const ais::MmsiIndexEntry& vessel) {
-        return p.clock.SecondsSince(vessel.lastHeard) < kLongestPause;
-    };
-    if (!p.ais.portOpen || !p.aisPort.IsOpen()) return false;
-    // The simulator leaves unread what comes in: there, each receiver counts as one that hears some.
-    const bool unread = p.navigation.Simulates() && !p.shell.searchAndRescueOn;
-    return unread || std::ranges::any_of(p.ais.mmsiIndex, isHeard);
+    return p.ais.portOpen && p.aisPort.IsOpen() && p.clock.SecondsSince(p.ais.vesselHeardAt) < kLongestPause;
 }
 
 // A receiver that works makes way only for one that is heard, or the next start would have neither. On the GPS's port

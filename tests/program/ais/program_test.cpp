@@ -386,6 +386,20 @@ TEST_F(Ais, AReceiverThatWorksIsKeptAlsoInTheSimulator) {
     }
 }
 
+TEST_F(Ais, AReceiverThatHasJustBeenFoundIsKept) {
+    StartWithGps();
+    d.serial[kAisPort + 1];
+    d.serial[kAisPort].repeated = Vessel(1, "AWAY", kGoingAway);
+    d.Do([this] { ais::CheckAisPort(d.P(), kAisPort); });
+    ASSERT_TRUE(d.RunUntil([this] { return State().portOpen; }));
+    d.serial[kAisPort].repeated.clear();
+    d[ctl::AisPortNumber].SetText(QString::number(kAisPort + 1));
+    d.Press(ctl::SaveAisSettingsButton);
+    d.Answer(true);
+    d.Run(22);
+    EXPECT_EQ(State().port, kAisPort);
+}
+
 TEST_F(Ais, WhoHadSavedThePortOfTheGpsHasAisOnceTheRightOneIsSaved) {
     d.base.Write("DataEN/Ais.rek", ais::WithTextSlots({QString::number(kGpsPort), "500", "10", "1", "0", "0"}));
     d.serial[kAisPort].repeated = Vessel(1, "AWAY", kGoingAway);
