@@ -31,23 +31,22 @@ bool AcceptOwnMmsi(Program& p) {
     return false;
 }
 
-bool HearsVessels(const Program& p) {
+// It makes way only for a receiver that is heard, or the next start would have neither.
+bool HasWorkingReceiver(const Program& p) {
     constexpr double kLongestPause = 360;  // seconds, of a vessel at anchor
-    return p.ais.portOpen && p.aisPort.IsOpen() && p.clock.SecondsSince(p.ais.vesselHeardAt) < kLongestPause;
+    const bool hearsVessels = p.aisPort.IsOpen() && p.clock.SecondsSince(p.ais.vesselHeardAt) < kLongestPause;
+    return p.ais.portOpen && (hearsVessels || ais::IsTestingAisPort(p));
 }
 
-// A receiver that works makes way only for one that is heard, or the next start would have neither. On the GPS's port
-// there is none.
 void ChangePort(Program& p, int chosen) {
     ais::State& ais = p.ais;
-    const bool testing = ais::IsTestingAisPort(p);
-    if (testing && (ais.portOpen || chosen == p.aisPort.Number())) return;  // what is heard there decides
-    const int gpsPort = p.shell.lastPosition.gpsPort;
-    if (chosen > 0 && (chosen == gpsPort || HearsVessels(p))) return ais::CheckAisPort(p, chosen);
-    const bool couldNotOpen = ais.port == gpsPort && !ais.portAwaitsGps && !ais.demoFeedOn;
+    const int gpsPort = p.shell.lastPosition.gpsPort;  // there is no AIS on it
+    if (chosen > 0 && (chosen == gpsPort || HasWorkingReceiver(p))) return ais::CheckAisPort(p, chosen);
+    const bool hasOtherUse = ais.portAwaitsGps || ais.demoFeedOn || ais::IsTestingAisPort(p);
+    const bool couldNotOpen = ais.port == gpsPort && !hasOtherUse;
     const bool isOn = ais.portOpen || couldNotOpen;
     ais.port = chosen;
-    if (chosen == 0 || !isOn || testing) return;
+    if (chosen == 0 || !isOn) return;
     OpenKnownAisPort(p);
     p.waiter.Post([&p] { TellOfClosedAisPort(p); });
 }

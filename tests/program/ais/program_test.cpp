@@ -430,11 +430,9 @@ TEST_F(Ais, WhereAisIsOffAPortIsSavedAlsoWhileAnotherIsTested) {
     d.serial[kAisPort + 1];
     StartWithGps();
     d.Do([this] { ais::CheckAisPort(d.P(), kAisPort + 1); });
-    for (const int port : {kAisPort, kAisPort + 1}) {
-        d[ctl::AisPortNumber].SetText(QString::number(port));
-        d.Press(ctl::SaveAisSettingsButton);
-        d.Answer(true);
-    }
+    d[ctl::AisPortNumber].SetText(QString::number(kAisPort));
+    d.Press(ctl::SaveAisSettingsButton);
+    d.Answer(true);
     d.Run(22);
     EXPECT_EQ(State().port, kAisPort) << "nothing is heard on the other";
 }
