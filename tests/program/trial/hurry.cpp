@@ -70,11 +70,13 @@ void ExpectObeyed(Driver& d, const UrgentButton& pressed, const QString& scene) 
 void ExpectYesCounts(Driver& d, const UrgentButton& pressed, const QString& scene) {
     const Command& command = CommandOf(pressed);
     if (!command.question) return;
-    // The question may just have made way for the collision alarm, and takes no press then.
-    if (d[ctl::FormAISalarm::Window].Visible()) d.Run(common::kUnreadSeconds);
-    if (!d.Question().contains(command.question)) return;
+    const auto asks = [&] { return d.Question().contains(command.question); };
+    if (!asks()) return;
     const bool before = d[command.panel].Visible();
     d.Answer(true);
+    // The question may just have made way for an alarm or a warning, and took no press then.
+    if (asks()) d.Run(common::kUnreadSeconds);
+    if (asks()) d.Answer(true);
     EXPECT_NE(d[command.panel].Visible(), before)
         << "A yes after " << d[command.id].Name().toStdString() << " did nothing. Open: " << scene.toStdString();
 }
