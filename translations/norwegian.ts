@@ -4282,8 +4282,8 @@ and run the simulator?</source>
         <translation>Vil du stoppe bestikkregning og kjøre simulatoren?</translation>
     </message>
     <message>
-        <source>In simulator mode the boat mark will follow the route.</source>
-        <translation>I simulator modus vil båtmerket følge ruten.</translation>
+        <source>In simulator mode the boat mark will follow the route, also once the GPS is back.</source>
+        <translation>I simulator modus vil båtmerket følge ruten, også når GPS-en er tilbake.</translation>
     </message>
     <message>
         <source>Use DR ?</source>
@@ -9128,7 +9128,7 @@ Går du deg vill, trykker du Esc.</translation>
         <translation>Slik flytter du deg i kartet</translation>
     </message>
     <message>
-        <source>Drag with the left mouse button to move the chart.
+        <source>Drag with the left mouse button to move the chart. While your boat is in sight, the chart soon goes back to her.
 
 Zoom with the + and - at the top, or with Page Up and Page Down.
 
@@ -9137,7 +9137,7 @@ Hold the right button for a closer look at a place. The chart goes back when you
 Find boat, or Backspace, takes you to your boat.
 
 Space clears all panels off the chart until you move the mouse.</source>
-        <translation>Dra med venstre museknapp for å flytte kartet.
+        <translation>Dra med venstre museknapp for å flytte kartet. Så lenge båten er i syne, går kartet snart tilbake til den.
 
 Zoom med + og - øverst, eller med Page Up og Page Down.
 
@@ -9486,12 +9486,12 @@ Venstreklikk på et merke for å endre eller slette det.</translation>
 
 Click Logbook at the top to read it, make an entry of your own, or stop. A track of under five minutes without an entry is not kept when you stop it.
 
-Find Tracks in the Log menu shows an earlier voyage, replays it, or makes a route of it.</source>
+Find Tracks in the Log menu shows an earlier voyage, replays it, or makes a route of it. Show Log Books opens its logbook, to print or export it.</source>
         <translation>Velg Logg, Start logging i hovedmenyen. Zarvo tegner sporet ditt, fører loggbok, og skriver begge deler til disken mens du seiler.
 
 Klikk på Loggbok øverst for å lese den, lage en egen innføring eller stoppe. Et spor på under fem minutter uten innføring tas ikke vare på når du stopper det.
 
-Finn seilas i loggmenyen viser en tidligere seilas, spiller den av eller lager en rute av den.</translation>
+Finn seilas i loggmenyen viser en tidligere seilas, spiller den av eller lager en rute av den. Vis loggbøker åpner loggboken, så du kan skrive den ut eller eksportere den.</translation>
     </message>
     <message>
         <source>Other vessels</source>

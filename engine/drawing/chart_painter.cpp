@@ -28,10 +28,11 @@ bool IsShown(const CDisplaySettings& settings, const LayerRecord& layer) {
     return !hidden && settings.IsLayerOn(layer.code);
 }
 
-/// Whether the cell is over-zoomed for want of a finer one. Those of range 1/4 are the finest that charts have.
-bool StandsIn(const MapRecord& record) {
+/// Whether the view's cell is over-zoomed for want of a finer one. Those of range 1/4 are the finest that charts have.
+bool StandsIn(const CChartView& view) {
     constexpr int kFinestZoom = 1;
-    return record.IsOverZoomed() && record.zoomIndex - record.levelOffset > kFinestZoom;
+    const MapRecord& record = view.Record();
+    return view.IsOverZoomed() && record.zoomIndex - record.levelOffset > kFinestZoom;
 }
 
 }  // namespace
@@ -77,7 +78,7 @@ unsigned ChartPainter::FailedReads() const {
 }
 
 void ChartPainter::CheckFiles() {
-    const bool wasIncomplete = std::exchange(incomplete_, view_.Map().LacksChart(StandsIn(view_.Record())));
+    const bool wasIncomplete = std::exchange(incomplete_, view_.Map().LacksChart(StandsIn(view_)));
     for (const FileKind kind : kFileKinds)
         if (const MapRecord& record = view_.Record(kind); record.HasCell() && !record.file->data->ReachesItsEnd())
             incomplete_ = true;

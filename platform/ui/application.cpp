@@ -17,11 +17,29 @@
 #include "platform/ui/views/style.h"
 
 namespace zarvo {
+namespace {
+
+class QtApplication : public QApplication {
+public:
+    using QApplication::QApplication;
+
+    std::function<void()> onQuit;
+
+private:
+    // A session that ends asks each program first to save its data, but then the log-out may be cancelled.
+    bool event(QEvent* event) override {
+        if (event->type() != QEvent::Quit || !onQuit) return QApplication::event(event);
+        onQuit();
+        return true;
+    }
+};
+
+}  // namespace
 
 struct Application::Inside {
     Inside(int& argc, char** argv) : qt(argc, argv) {}
 
-    QApplication qt;
+    QtApplication qt;
     std::unique_ptr<QSocketNotifier> signalWatch;
 };
 
@@ -91,7 +109,7 @@ void Application::OnTermination(const std::function<void()>& handler) {
         signalfd_siginfo signal{};
         if (::read(source, &signal, sizeof signal) > 0) handler();
     });
-    QObject::connect(&inside_->qt, &QApplication::commitDataRequest, inside_->signalWatch.get(), handler);
+    inside_->qt.onQuit = handler;
 }
 
 }  // namespace zarvo

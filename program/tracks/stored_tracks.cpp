@@ -50,7 +50,7 @@ void ShowOldTrack(Program& p, const QString& stem, TrackPoints points) {
     tracks.oldTrackNumber = TripNumber(stem);
     tracks.oldTrackLabel = DateLabel(tracks.oldTrackName);
     tracks.showOldTrack = true;
-    tracks.oldTrackIsEndedDay = false;
+    tracks.oldTrackIsEndedDay = IsBeingRecorded(p, stem);
 }
 
 void ListTrackAndLogFiles(Program& p) {

@@ -356,6 +356,15 @@ TEST_F(Drawing, ADoubledChartShowsWhatItsScaleOnTheScreenCallsFor) {
         EXPECT_EQ(kl2343(5.2, 60.39, range), 1);
         EXPECT_EQ(Range(), range) << "no cell is shown beyond its own coarsest scale";
     }
+    kl2314(1);
+    const auto firstOverZoomed = [](int times) {
+        double range = 4;
+        while (kl2343(5.2, 60.39, range * times) == 1 && kl2341() != 1) range /= 2;
+        return range;
+    };
+    const double doubled = firstOverZoomed(2);
+    kl2320();
+    EXPECT_EQ(doubled, firstOverZoomed(1));
 }
 
 TEST_F(Drawing, ADoubledChartIsPannedIntoTheNextCell) {

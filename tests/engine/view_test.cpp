@@ -74,11 +74,14 @@ TEST_F(View, ADoubledPicturePansWithoutAJumpAndCentresAgain) {
             for (int step = 0; step < 25; ++step) {
                 const LonLat ahead = PositionOf(QPoint(960, 540) + 100 * way);
                 ASSERT_EQ(kl2304(way.x(), way.y()), 1);
+                kl2336(step % 2);  // Another choice of layers shows the same place.
                 ASSERT_THAT(PixelOf(ahead), IsNear(960, 540, 6)) << rotation << ' ' << step;
             }
         }
         Centre(kSolent, 2.0);
         kl2304(1, 0);
+        kl2336(0);
+        EXPECT_THAT(PixelOf(kSolent), IsNear(860, 539, 1)) << "the layers move nothing";
         Centre(kSolent, 2.0);
         EXPECT_THAT(PixelOf(kSolent), IsNear(960, 539, 1));
         Centre(kSolent, 64.0);  // The screen shows more than the cell.

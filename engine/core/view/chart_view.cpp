@@ -40,7 +40,7 @@ CChartView::~CChartView() = default;
 
 void CChartView::SetDisplaySettings(const CDisplaySettings& settings) {
     settings_.Assign(settings);
-    ResetPixelOffsets();
+    ++placement_;
 }
 
 bool CChartView::UseSymbolLibrary(const std::string& name) {

@@ -59,7 +59,8 @@ public:
     /// That of a magnified picture on the screen.
     double ShownScale() const { return GetScale() / Magnification(); }
     int GetZoomIndex() const { return Record().zoomIndex; }
-    bool IsOverZoomed() const { return Record().IsOverZoomed(); }
+    /// On the screen: also a cell that is magnified at its own scale.
+    bool IsOverZoomed() const { return Record().HasCell() && Record().levelOffset < (Magnification() > 1 ? 1 : 0); }
     /// Changes whenever the picture has moved.
     int Placement() const { return placement_; }
     /// Expires with the view.

@@ -172,14 +172,20 @@ private:
             setSelection(std::clamp<int>(range->first, 0, int(text().size())), range->second);
     }
 
-    void Report(bool) override { TakeTyped(data_, text().left(cursorPosition()), text().mid(cursorPosition())); }
+    void Report(bool) override {
+        const int caret = cursorPosition();
+        QString typed = text();
+        for (QChar& letter : typed)
+            if (letter < u' ') letter = u' ';  // a tab or a line's end, pasted
+        TakeTyped(data_, typed.left(caret), typed.mid(caret));
+        if (typed != text() && typed == data_.now.text) data_.self->Select(caret);
+    }
 };
 
 class ParagraphView : public Field<QPlainTextEdit> {
 public:
     ParagraphView(Stage& stage, ControlData& data, QWidget* parent) : Field(stage, data, parent) {
         viewport()->setMouseTracking(true);
-        setUndoRedoEnabled(false);
         setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
         if (data.now.readOnly && data.now.back) setFrameShape(NoFrame);
     }

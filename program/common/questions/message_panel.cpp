@@ -9,13 +9,14 @@
 
 namespace zarvo::common {
 
-void ShowMessage(Program& p, const QString& text) {
+void ShowMessage(Program& p, const QString& text, bool isHeard) {
+    // Nobody looks any more at one that has stood for long.
+    if (isHeard && !IsMessageNew(p)) PlaySound(p, SoundName::Notify, true);
     p.common.messageShownAt = p.clock.Now();
     p.ui[ctl::MessageText].SetCaption(text);
     Control& panel = p.ui[ctl::MessagePanel];
     if (panel.Visible()) return;
 
-    PlaySound(p, SoundName::Notify, true);
     panel.Move(p.ui[ctl::DataBoxColumn].Left() - panel.Width(), kTitleStripHeight);
     KeepMessageOnScreen(p);
     panel.Show().Raise();

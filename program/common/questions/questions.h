@@ -91,7 +91,7 @@ void EndRenameHold(Program& p);
 
 inline constexpr double kMessageSeconds = 30;
 // Shows a notice in the message panel and returns.
-void ShowMessage(Program& p, const QString& text);
+void ShowMessage(Program& p, const QString& text, bool isHeard = true);
 // Somebody may still be reading it.
 bool IsMessageNew(const Program& p);
 // Hides the message panel, unless another message has taken the place of this one.

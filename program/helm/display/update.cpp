@@ -97,7 +97,8 @@ void RecheckLostGps(Program& p) {
     if (common::IsQuestionShown(p) ||
         common::AnyVisible(p, {ctl::FormInputBox::Window, ctl::ModePanel, ctl::DataBoxEditor}))
         return;
-    common::ShowMessage(p, tr("Zarvo is checking your GPS for signals.\nPlease wait..."));
+    const bool isHeard = false;  // each minute, where the GPS is jammed all day
+    common::ShowMessage(p, tr("Zarvo is checking your GPS for signals.\nPlease wait..."), isHeard);
     p.waiter.Post([&p] { navigation::CheckGpsAndInstruments(p); });  // the display goes on meanwhile
 }
 

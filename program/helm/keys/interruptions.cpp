@@ -75,7 +75,7 @@ bool ClaimKey(Program& p, const KeyEvent& key) {
     if (!isEscape && SilenceAlarm(p)) return true;
     const bool askedIt = again && !isEscape && question != last.question && still < kDoublePressSeconds;
     if (question) return p.common.typingInterrupted || unread || askedIt;
-    // At the start one thing follows the other, and the next one may be the button that gives up the GPS.
+    // At the start one thing follows the other, and nobody has seen the next one yet.
     return p.shell.starting && again && isEnter && still < kStillSeconds;
 }
 

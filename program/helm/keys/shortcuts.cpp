@@ -122,15 +122,6 @@ void RunShortcut(Program& p, KeyEvent& key) {
     key.handled = focus && (focus->Count() > 0 || focus->Kind() == ControlKind::Scroll) && (matched || pans);
 }
 
-void KeyDuringStart(Program& p, const KeyEvent& key) {
-    // Only while the button is there: later, Enter answers other questions and must not cost the GPS.
-    if (Control& cancel = p.ui[ctl::CancelGpsSearchButton]; key.code == key::kEnter && cancel.Visible()) {
-        cancel.Press();
-        cancel.Hide();
-        p.ui[ctl::ChartPicture].ClearSurface();
-    }
-}
-
 // True when the key has been spent on something that comes before every shortcut.
 bool ServeFirstClaims(Program& p, const KeyEvent& key) {
     if (common::IsPopupShown(p) || p.ui[ctl::LogbookPanel].Visible() || p.navigation.gpsSetupOpen) return true;
@@ -162,8 +153,7 @@ bool FollowArrow(Program& p, KeyEvent& key) {
 }
 
 void Form_KeyDown(Program& p, KeyEvent& key) {
-    if (!p.shell.inputReady || key.handled) return;
-    if (p.shell.starting) return KeyDuringStart(p, key);
+    if (!p.shell.inputReady || p.shell.starting || key.handled) return;
     if (key.code == key::kEscape) {
         key.handled = true;
         return EscapeAll(p);

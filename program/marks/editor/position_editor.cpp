@@ -240,6 +240,7 @@ void ConnectPositionEditor(Program& p) {
         p.ui[button].OnClick([&p, runs, sides] {
             for (BoxRun run : runs) Empty(p, run);
             Tint(p, sides, colours::kWhite);
+            runs.front().At(p, 0).SetFocus();
         });
     };
     resets(ctl::ResetMainFormatButton, {kMain}, kMainSides);

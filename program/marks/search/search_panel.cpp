@@ -166,6 +166,11 @@ void ConnectSearchPanel(Program& p) {
         radius.SetText(SavedRadiusText(SearchRadius(radius.Text())));
         SearchAgain(p);
     });
+    for (ControlId box : kKeywordBoxes) {
+        p.ui[box].OnKeyDown([&p](const KeyEvent& event) {
+            if (event.code == key::kEnter) Search(p);
+        });
+    }
     for (ControlId box : {ctl::Keyword1, ctl::Keyword2, ctl::Keyword3, ctl::SearchRadius})
         p.ui[box].OnClick(forget).OnChange(forget);
 }

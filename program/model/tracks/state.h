@@ -59,7 +59,7 @@ struct State : Recording {
     std::vector<TrackPointRecord> oldTrackPoints;
     int trackCapacity = kTrackCapacity;  // 18000 while a longer track is loaded
     bool showOldTrack = false;
-    bool oldTrackIsEndedDay = false;  // put there by the change of day, not by the user
+    bool oldTrackIsEndedDay = false;  // the recording's own, not put there by the user to follow it
     QString oldTrackName;             // its stem without the trip number
     QString oldTrackLabel;
     int oldTrackNumber = 0;

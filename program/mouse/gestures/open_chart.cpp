@@ -62,7 +62,8 @@ private:
         return p.routes.routeMode || !common::AnyVisible(p, {ctl::ModePanel, ctl::DataBoxEditor});
     }
     bool IsOnVessel() const {
-        if (p.navigation.placingBoat || p.marks.waypointMode) return false;
+        const bool beginsRoute = p.routes.routeMode && p.routes.pointCount == 0 && button == MouseButton::Left;
+        if (p.navigation.placingBoat || p.marks.waypointMode || beginsRoute) return false;
         return IsFullScreen(p) && p.mouse.IsOver(HitType::AisTarget) &&
                !(p.mouse.overBoat && button == MouseButton::Left);
     }

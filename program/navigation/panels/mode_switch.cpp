@@ -36,7 +36,7 @@ bool OfferDeadReckoning(Program& p) {
 bool MayLeaveDeadReckoning(Program& p) {
     if (!p.navigation.Reckons()) return true;
     return common::Ask(p, tr("Do you want to stop dead reckoning \r\nand run the simulator?"),
-                       tr("In simulator mode the boat mark will follow the route."));
+                       tr("In simulator mode the boat mark will follow the route, also once the GPS is back."));
 }
 
 void ResumeSimulator(Program& p) {

@@ -91,7 +91,7 @@ void AskForRouteName(Program& p, AfterCancel after) {
 }
 
 void RenameRoute(Program& p, const QString& name, const QString& newName) {
-    if (!RequireRouteAtHand(p, newName)) return;
+    if (newName == name || !RequireRouteAtHand(p, newName)) return;
     if (!Routes(p).Rename(name, newName)) {
         common::TellNotSaved(p, newName + ".rou");
     } else if (p.routes.IsStoredAs(name)) {
@@ -150,8 +150,8 @@ void RenameRoutePoint(Program& p, const QString& name) {
 }
 
 void AskToRenameRoute(Program& p, const QString& name) {
-    const auto refusal = [&p](const QString& newName) -> std::optional<QString> {
-        if (IsOwnName(newName) || !Routes(p).Has(newName)) return RefuseOwnName(newName);
+    const auto refusal = [&p, name](const QString& newName) -> std::optional<QString> {
+        if (newName == name || IsOwnName(newName) || !Routes(p).Has(newName)) return RefuseOwnName(newName);
         return tr("This name is occupied by another route. Type a new name.");
     };
     common::AskForName(p, {.prompt = tr("Rename this route"),

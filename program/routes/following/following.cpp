@@ -162,7 +162,7 @@ void PointNeedleAtNextPoint(Program& p) {
 
 void WatchMargin(Program& p) {
     bool& shown = p.Local<Following>().warningShown;
-    if (std::abs(p.routes.xte) <= p.routes.xteMargin) {
+    if (p.routes.atEnd || std::abs(p.routes.xte) <= p.routes.xteMargin) {
         if (std::exchange(shown, false)) HideOffCourseWarning(p);
         return;
     }

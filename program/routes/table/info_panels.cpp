@@ -21,6 +21,7 @@ struct PointInfo {
 
 void ClosePointInfo(Program& p) {
     p.ui[ctl::RoutePointInfo].Hide();
+    p.ui[ctl::ChartPicture].SetFocus();  // whose keys may be drawing a route
     chart::DrawTheChart(p);
 }
 

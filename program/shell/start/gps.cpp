@@ -18,7 +18,7 @@ namespace zarvo::shell {
 namespace {
 
 using common::WaitSeconds;
-constexpr QPoint kCancelPlace{120, 180}, kPointerFromCorner{10, 10};
+constexpr QPoint kCancelPlace{120, 180};
 
 constexpr int kFirstPort = 1;
 
@@ -38,7 +38,6 @@ void OfferCancel(Program& p) {
     Control& cancel = p.ui[ctl::CancelGpsSearchButton];
     cancel.SetCaption(tr("Cancel and start \r\nZarvo Simulator"));
     cancel.Move(kCancelPlace).Show().Raise();
-    p.pointer.MoveTo(cancel.ScreenPlace().bottomRight() - kPointerFromCorner);
 }
 
 bool AskForSimulator(Program& p, const common::Question& question) {

@@ -45,15 +45,15 @@ void Refuse(Program& p, const QString& reason) {
     chart::DrawTheChart(p);
 }
 
-// The track for a command that loads one; nothing after a notice.
-std::optional<Track> TakeTrackToLoad(Program& p) {
+// The track for a command that loads one; nothing after a notice. Only a route can be made of the one being recorded.
+std::optional<Track> TakeTrackToLoad(Program& p, bool forRoute = false) {
     routes::ResetTrackMerge(p);
     const std::vector<Track> tracks = SelectedTracks(p);
     if (tracks.empty()) {
         common::Tell(p, tr("You must first select a track.", "to show"));
     } else if (tracks.size() > 1) {
         common::Tell(p, tr("You can only select one track."));
-    } else if (IsBeingRecorded(p, tracks.front().stem)) {
+    } else if (!forRoute && IsBeingRecorded(p, tracks.front().stem)) {
         instruments::ShowDataBoxes(p);
         p.tracks.showTrack = true;
         chart::RedrawInFull(p);
@@ -104,7 +104,7 @@ void Replay(Program& p) {
 }
 
 void MakeRoute(Program& p) {
-    const auto track = TakeTrackToLoad(p);
+    const auto track = TakeTrackToLoad(p, true);
     if (!track) return;
     if (!routes::MayReplaceRoute(p)) return;
     const bool losesRoute = p.routes.pointCount > 0;

@@ -73,7 +73,6 @@ void ShowEndedDay(Program& p) {
     if (tracks.showOldTrack && !tracks.oldTrackIsEndedDay) return;
     const auto points = std::span(tracks.trackPoints).subspan(1, tracks.pointCount);
     ShowOldTrack(p, RecorderOf(p).Stem(), {points.begin(), points.end()});
-    tracks.oldTrackIsEndedDay = true;
     p.chart.InvalidatePicture();
 }
 

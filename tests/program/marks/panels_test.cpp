@@ -42,7 +42,6 @@ struct Marks : test::ProgramTest {
     }
     void TypePosition(const QString& digits) {
         d.Click(ctl::ResetMainFormatButton);
-        d.Click(ctl::LatDegree1);
         d.Type(digits);
         d[ctl::LonHemisphere].SetIndex(0);
         d.Click(ctl::TypedPositionOkButton);
@@ -869,7 +868,7 @@ TEST_F(Marks, ASearchGoesByWhatItsPanelShows) {
     d.Click(ctl::AdvancedSearchButton);
     d.Click(ctl::Keyword1);
     d.Type("near");
-    d.Click(ctl::SearchButton);
+    d.Key(key::kEnter);
     d.Answer(false);
     d.Click(ctl::SortByName);
     EXPECT_EQ(Question(), "") << "it has been answered";

@@ -243,6 +243,9 @@ TEST_F(Gestures, ClicksSelectAndDeselectATarget) {
     EXPECT_EQ(d[ctl::AisTargetList].Index(), 0);
     Click(PixelOf(P().ais.targets[1].Where()));
     EXPECT_EQ(P().ais.selectedTarget, 0);
+    P().routes.routeMode = true;
+    Click(PixelOf(P().ais.targets[1].Where()));
+    EXPECT_EQ(P().routes.pointCount, 1) << "a route may begin beside a moored vessel";
 }
 
 TEST_F(Gestures, AFingerNeedsNoHoverAndTheRightButtonMakesItARightClick) {

@@ -233,6 +233,13 @@ protected:
     double milesOff_ = 0;
 };
 
+TEST_F(Jammed, TheCheckOfEachMinuteIsNotHeard) {
+    d.recorded.sounds.clear();
+    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::MessageText].Caption().contains("is checking port"); }, 120));
+    d.Run(120);
+    EXPECT_FALSE(d.recorded.sounds.contains(SoundName::Notify));
+}
+
 TEST_F(Jammed, EveryFixCounts) {
     PressSpeedPlus();
     HearFix(8, 4);

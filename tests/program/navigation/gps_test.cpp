@@ -445,13 +445,16 @@ TEST_F(Gps, CancellingTheCheckOfTheStartHandsOverToTheSimulator) {
     EXPECT_FALSE(Nav().lookingForGps || Nav().gpsFound);
 }
 
-TEST_F(Gps, ASecondEnterAtTheDisclaimerDoesNotCancelTheCheck) {
+TEST_F(Gps, NoEnterAtTheStartGivesUpTheGps) {
     StartWithGps();
+    d.serial[kGpsPort].repeated.clear();  // it takes its time after a power cut
     d.Reboot();
     d.Launch();
-    d.Key(key::kEnter);
-    d.Run(0.5);
-    d.Key(key::kEnter);
+    for (const double pause : {0.5, 2.0, 2.0}) {
+        d.Key(key::kEnter);
+        d.Run(pause);
+    }
+    GpsSays();
     d.Start();
     EXPECT_TRUE(Nav().InGpsMode());
 }

@@ -333,6 +333,10 @@ TEST_F(Warnings, WhatADropOfWaterHasAskedToEndGoesOn) {
     d.Answer(true);
     EXPECT_TRUE(Has(Message(), "no longer steers"));
     EXPECT_GT(Heard(SoundName::Notify), 0);
+    d.Run(31);
+    Heard(SoundName::Notify);
+    d.Do([this] { common::ShowMessage(d.P(), "Another"); });
+    EXPECT_GT(Heard(SoundName::Notify), 0) << "the one before still stands, and nobody looks there any more";
 
     d.Click(ctl::MobCornerLabel);
     d.Run(40);

@@ -430,6 +430,15 @@ TEST_F(Autopilot, OffCourseWarningComesAndGoes) {
     });
     d.Click(ctl::CrossTrackOption);
     EXPECT_FALSE(d[ctl::OffCoursePanel].Visible());
+
+    d.Click(ctl::CrossTrackOption);
+    SailAt("5905.988,N,01000.012,E", 6);
+    SailAt("5906.000,N,01011.000,E", 6);
+    SailAt("5906.200,N,01011.500,E", 7);
+    EXPECT_TRUE(d[ctl::OffCoursePanel].Visible());
+    SailAt("5906.000,N,01012.000,E", 6);
+    SailAt("5906.200,N,01012.500,E", 7);
+    EXPECT_FALSE(d[ctl::OffCoursePanel].Visible()) << "on the way to the berth";
 }
 
 TEST_F(Autopilot, NothingPushesStopAside) {

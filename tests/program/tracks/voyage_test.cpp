@@ -398,6 +398,11 @@ TEST_F(Voyage, ARouteFromATrackReplacesTheActiveOneOnlyAfterAYes) {
 TEST_F(Voyage, ARouteFromTheRunningRecordingReachesTheBoat) {
     const auto lastPoint = [this] { return d.P().routes.PlaceOf(d.P().routes.pointCount); };
     RecordUpTo(45);
+    Choose(0, ctl::TrackToRouteButton);
+    d.Answer(true);
+    EXPECT_EQ(lastPoint(), Tracks().trackPoints[45].Place());
+    d.Key(key::kEscape);
+    d.Do([this] { routes::ClearActiveRoute(d.P()); });
     OpenFileList(menu::FileListKind::RouteFromTrack);
     d.Key(key::kEnter);
     EXPECT_EQ(lastPoint(), Tracks().trackPoints[45].Place());
@@ -407,6 +412,11 @@ TEST_F(Voyage, ARouteFromTheRunningRecordingReachesTheBoat) {
     const auto freeing = disk.FreeSoon();
     d.Click(ctl::RouteDraftMoreButton);
     EXPECT_EQ(lastPoint(), Tracks().trackPoints[65].Place());
+
+    RecordUpTo(80);
+    d.Time().Advance(24h);
+    ASSERT_TRUE(d.RunUntil([this] { return Tracks().trackFile == "2024_06_22_1.ntr"; }));
+    EXPECT_EQ(std::ssize(Tracks().oldTrackPoints), 80) << "the whole day's stays in sight";
 }
 
 class Replay : public Voyage {
