@@ -1,5 +1,6 @@
 #include "program/model/routes/leg.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "program/model/common/arithmetic.h"
@@ -12,12 +13,8 @@ using common::AngleDifference;
 using common::CourseDistance;
 
 constexpr int kAbeam = 90;
-constexpr int kWellAside = 45;
-constexpr double kClose = 0.1;        // miles
 constexpr float kSteerageWay = 0.5F;  // knots
 
-// A leg between two points on one spot has none.
-bool HasCourse(const ActiveRoute& route) { return HasLeg(route) && LegStart(route) != route.NextPlace(); }
 common::Leg ActiveLeg(const ActiveRoute& route) { return CourseDistance(LegStart(route), route.NextPlace()); }
 
 // Positive right of the leg.
@@ -27,18 +24,34 @@ double CrossTrack(const common::Leg& leg, const common::Leg& toBoat) {
     return common::ArcSin(sine) * common::kRadiansToNm;
 }
 
+// From the line itself, not from its extension.
+double MilesOffLine(Position from, Position to, Position boat) {
+    const common::Leg line = CourseDistance(from, to), toBoat = CourseDistance(from, boat);
+    if (from == to || AngleDifference(toBoat.course, line.course) > kAbeam) return toBoat.distance;
+    const common::Leg back = CourseDistance(to, boat);
+    if (AngleDifference(back.course, CourseDistance(to, from).course) > kAbeam) return back.distance;
+    return std::abs(CrossTrack(line, toBoat));
+}
+
+// The way she sails, as far as that can be told.
+bool LeadsHerWay(Position from, Position to, const Sighting& boat) {
+    return !MakesWay(boat) || AngleDifference(CourseDistance(from, to).course, boat.course) <= kAbeam;
+}
+
 }  // namespace
 
-Position LegStart(const ActiveRoute& route) {
-    if (route.ownLegStart) return *route.ownLegStart;
-    int point = route.nextPoint - 1;
-    while (point > 1 && route.PlaceOf(point) == route.NextPlace()) --point;
-    return route.PlaceOf(point);
+bool HasLeg(const RoutePlan& plan, const Way& way) {
+    return plan.HasPoint(way.nextPoint) && (way.nextPoint > 1 || way.ownLegStart);
 }
 
-bool HasLeg(const ActiveRoute& route) {
-    return route.HasPoint(route.nextPoint) && (route.nextPoint > 1 || route.ownLegStart);
+Position LegStart(const RoutePlan& plan, const Way& way) {
+    if (way.ownLegStart) return *way.ownLegStart;
+    int point = way.nextPoint - 1;
+    while (point > 1 && plan.PlaceOf(point) == plan.PlaceOf(way.nextPoint)) --point;
+    return plan.PlaceOf(point);
 }
+
+bool HasCourse(const ActiveRoute& route) { return HasLeg(route) && LegStart(route) != route.NextPlace(); }
 
 int FollowingPoint(const ActiveRoute& route) {
     int point = route.nextPoint + 1;
@@ -62,52 +75,21 @@ QString OffCourseText(float error, int unit) {
     return common::DistanceStringRough(std::abs(error), unit, common::kSmallUnitBelow);
 }
 
-bool IsInArrivalCircle(const ActiveRoute& route, Position boat, float radius) {
-    return float(common::MilesBetween(boat, route.NextPlace())) < radius;
-}
-
 bool IsPastOnLeg(const ActiveRoute& route, Position place, Position boat) {
     return HasCourse(route) &&
            AngleDifference(CourseDistance(boat, place).WholeCourse(), ActiveLeg(route).WholeCourse()) > kAbeam;
 }
 
-bool LiesAheadOnLeg(const ActiveRoute& route, Position boat) {
-    return HasCourse(route) &&
-           AngleDifference(CourseDistance(boat, route.NextPlace()).course, ActiveLeg(route).course) <= kWellAside;
-}
-
 bool HeadsForNext(const ActiveRoute& route, const Sighting& boat) {
+    constexpr double kClose = 0.1;  // miles
     return MakesWay(boat) && common::MilesBetween(boat.place, route.NextPlace()) < kClose &&
            !LiesAstern(route.NextPlace(), boat.place, boat.course);
-}
-
-bool HasPassedNextPoint(const ActiveRoute& route, const Boat& boat) {
-    const Position next = route.NextPlace();
-    const bool sure = !boat.HasJumped();
-    if (IsPastOnLeg(route, next, boat.now.place)) return sure || IsPastOnLeg(route, next, boat.before.place);
-    return route.headedForNext && sure && HasCourse(route) && MakesWay(boat.now) &&
-           LiesAstern(next, boat.now.place, boat.now.course) &&
-           common::MilesBetween(next, boat.now.place) > common::MilesBetween(next, boat.before.place);
-}
-
-bool CutsCorner(const ActiveRoute& route, const Sighting& boat) {
-    const int following = FollowingPoint(route);
-    return HasLeftRoute(route, boat, 0) && route.HasPoint(following) &&
-           AngleDifference(CourseDistance(boat.place, route.PlaceOf(following)).course, boat.course) <= kWellAside;
 }
 
 bool HasLeftRoute(const ActiveRoute& route, const Sighting& boat, float margin) {
     return HasLeg(route) && !route.isDirect && !route.atEnd && MakesWay(boat) &&
            std::abs(SignedCrossTrack(route, boat.place)) > margin &&
            LiesAstern(route.NextPlace(), boat.place, boat.course);
-}
-
-double MilesOffLine(Position from, Position to, Position boat) {
-    const common::Leg line = CourseDistance(from, to), toBoat = CourseDistance(from, boat);
-    if (from == to || AngleDifference(toBoat.course, line.course) > kAbeam) return toBoat.distance;
-    const common::Leg back = CourseDistance(to, boat);
-    if (AngleDifference(back.course, CourseDistance(to, from).course) > kAbeam) return back.distance;
-    return std::abs(CrossTrack(line, toBoat));
 }
 
 int TurnToNextPoint(const ActiveRoute& route, Position boat, int cog) {
@@ -122,13 +104,26 @@ bool LiesAstern(Position place, Position boat, int cog) {
 
 bool MakesWay(const Sighting& boat) { return boat.knots >= kSteerageWay; }
 
-int NearestPoint(const ActiveRoute& route, Position boat, int first, int last) {
-    int nearest = first;
-    for (int point = first + 1; point <= last; ++point) {
-        if (common::MilesBetween(boat, route.PlaceOf(point)) < common::MilesBetween(boat, route.PlaceOf(nearest)))
-            nearest = point;
+bool IsOnLeg(const ActiveRoute& route, const Sighting& boat, double aside) {
+    const Position start = LegStart(route), end = route.NextPlace();
+    return HasLeg(route) && !route.atEnd && MilesOffLine(start, end, boat.place) <= aside &&
+           LeadsHerWay(start, end, boat);
+}
+
+double Misfit(Position from, Position to, const Sighting& boat) {
+    const double off = MilesOffLine(from, to, boat.place);
+    if (!MakesWay(boat)) return off;
+    return off + kOffHerLeg * AngleDifference(CourseDistance(from, to).course, boat.course) / kAbeam;
+}
+
+std::optional<int> BestLeg(const RoutePlan& plan, const Sighting& boat, std::pair<int, int> legs, double misfit) {
+    std::optional<int> best;
+    for (int leg = std::max(legs.first, 2); leg <= legs.second; ++leg) {
+        const Position start = plan.PlaceOf(leg - 1), end = plan.PlaceOf(leg);
+        if (!LeadsHerWay(start, end, boat)) continue;
+        if (const double its = Misfit(start, end, boat); its < misfit) misfit = its, best = leg;
     }
-    return nearest;
+    return best;
 }
 
 }  // namespace zarvo::routes

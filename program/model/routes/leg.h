@@ -9,9 +9,13 @@
 
 namespace zarvo::routes {
 
-bool HasLeg(const ActiveRoute& route);
+bool HasLeg(const RoutePlan& plan, const Way& way);
+inline bool HasLeg(const ActiveRoute& route) { return HasLeg(route, route); }
 // The next point's own place when there is no leg.
-Position LegStart(const ActiveRoute& route);
+Position LegStart(const RoutePlan& plan, const Way& way);
+inline Position LegStart(const ActiveRoute& route) { return LegStart(route, route); }
+// The leg's ends lie apart.
+bool HasCourse(const ActiveRoute& route);
 // The point to steer to after the next one; above pointCount when the route ends there.
 int FollowingPoint(const ActiveRoute& route);
 
@@ -23,23 +27,12 @@ float CrossTrackError(const ActiveRoute& route, Position boat);
 // "93 Meter" in the distance unit setting; empty for a unit that does not exist.
 QString OffCourseText(float error, int unit);
 
-// Nearer to the next point than `radius`; the circle itself lies outside.
-bool IsInArrivalCircle(const ActiveRoute& route, Position boat, float radius);
 // `place` lies behind the boat, seen along the leg under way.
 bool IsPastOnLeg(const ActiveRoute& route, Position place, Position boat);
-// The next point lies ahead of the boat along the leg, and not well aside.
-bool LiesAheadOnLeg(const ActiveRoute& route, Position boat);
 // She steers to the next point, and is close to it.
 bool HeadsForNext(const ActiveRoute& route, const Sighting& boat);
-// The next point lies behind the boat, seen along the leg, or she has turned away after heading for it. One fix that
-// lies far from the others doesn't tell that.
-bool HasPassedNextPoint(const ActiveRoute& route, const Boat& boat);
-// She heads for the point after the next one, and has the next one astern.
-bool CutsCorner(const ActiveRoute& route, const Sighting& boat);
 // She sails off the planned leg by more than `margin`, and away from its end.
 bool HasLeftRoute(const ActiveRoute& route, const Sighting& boat, float margin);
-// From the line itself, not from its extension.
-double MilesOffLine(Position from, Position to, Position boat);
 
 // The turn from the course over ground to the next point: degrees, positive to port, never 0.
 int TurnToNextPoint(const ActiveRoute& route, Position boat, int cog);
@@ -47,7 +40,16 @@ int TurnToNextPoint(const ActiveRoute& route, Position boat, int cog);
 bool LiesAstern(Position place, Position boat, int cog);
 // She isn't adrift, so that her course tells something.
 bool MakesWay(const Sighting& boat);
-// From `first` to `last`; of several on one spot the first.
-int NearestPoint(const ActiveRoute& route, Position boat, int first, int last);
+
+// How far she may be off her leg, and off another one that may be hers.
+inline constexpr double kOffHerLeg = 0.1, kOnAnotherLeg = 0.3;
+// No farther off the leg under way than that, and sailing the way it leads.
+bool IsOnLeg(const ActiveRoute& route, const Sighting& boat, double aside = kOffHerLeg);
+// How badly a leg suits her, in miles: by her distance from it, and by how far she sails from its course. Where two
+// legs cross, she is on both.
+double Misfit(Position from, Position to, const Sighting& boat);
+// Of the planned legs that lead the way she sails, the one that suits her best, if better than `misfit`. A leg's number
+// is that of its end.
+std::optional<int> BestLeg(const RoutePlan& plan, const Sighting& boat, std::pair<int, int> legs, double misfit);
 
 }  // namespace zarvo::routes

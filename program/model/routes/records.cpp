@@ -17,12 +17,20 @@ RoutePointRecord PointAt(Position place, const QString& name, const QString& com
     return {text::FitField(name, kPointNameLength), place.lon, place.lat, text::FitField(comment, kPointCommentLength)};
 }
 
-std::span<const RoutePointRecord> ActiveRoute::Points() const {
+std::span<const RoutePointRecord> RoutePlan::Points() const {
     return std::span(routePoints).subspan(1, std::clamp(pointCount, 0, int(routePoints.size()) - 1));
 }
 
-Position ActiveRoute::PlaceOf(int number) const {
+Position RoutePlan::PlaceOf(int number) const {
     return routePoints[std::clamp(number, 1, std::max(int(Points().size()), 1))].Place();
+}
+
+void RoutePlan::ReversePoints() { std::reverse(routePoints.begin() + 1, routePoints.begin() + 1 + pointCount); }
+
+void Way::GoOnTo(int number, int pointCount) {
+    const int next = std::clamp(number, 1, std::max(pointCount, 1));
+    if (next != nextPoint || pointCount == 0) *this = {.nextPoint = next, .mayBeElsewhere = mayBeElsewhere};
+    atEnd = pointCount > 0 && number == pointCount + 1;
 }
 
 void ActiveRoute::Take(const QString& name, const QString& seal, std::span<const RoutePointRecord> points, int next) {
@@ -69,7 +77,7 @@ void ActiveRoute::Replace(std::span<const RoutePointRecord> points, int next) {
     routePoints = std::move(filled);
     pointCount = count;
     beforeJump = atLastFix = std::nullopt;
-    static_cast<Way&>(*this) = {};
+    HerWay() = {};
     SetNext(next);
 }
 
@@ -80,10 +88,10 @@ bool ActiveRoute::Insert(int number, RoutePointRecord point) {
     routePoints.resize(pointLimit + 1);
     ++pointCount;
     const bool isLast = number == pointCount;
-    ChangeWays({}, [&](Position) {
-        if (number < nextPoint) ++nextPoint;
-        atEnd &= !isLast;
-    });
+    for (Way& way : Ways()) {
+        if (number < way.nextPoint) ++way.nextPoint;
+        way.atEnd &= !isLast;
+    }
     NoteEdit();
     return true;
 }
@@ -96,21 +104,20 @@ void ActiveRoute::StartFrom(RoutePointRecord point) {
 
 void ActiveRoute::Remove(int number) {
     if (!HasPoint(number)) return;
-    ChangeWays({}, [&](Position) {
-        if (number < nextPoint) ownLegStart = LegStart(*this);
-    });
+    for (Way& way : Ways())
+        if (number < way.nextPoint) way.ownLegStart = LegStart(*this, way);
     const bool wasLast = number == pointCount;
     routePoints.erase(routePoints.begin() + number);
     routePoints.emplace_back();
     --pointCount;
-    ChangeWays({}, [&](Position) {
-        if (number < nextPoint) --nextPoint;
-        if (number == nextPoint) headedForNext = false;
-        GoOnTo(atEnd && !wasLast ? pointCount + 1 : std::min(nextPoint, pointCount));
-        const auto start = std::exchange(ownLegStart, std::nullopt);
-        if (!HasLeg(*this) || LegStart(*this) != start) ownLegStart = start;
-        isDirect &= ownLegStart.has_value();
-    });
+    for (Way& way : Ways()) {
+        if (number < way.nextPoint) --way.nextPoint;
+        if (number == way.nextPoint) way.headedForNext = false;
+        way.GoOnTo(way.atEnd && !wasLast ? pointCount + 1 : std::min(way.nextPoint, pointCount), pointCount);
+        const auto start = std::exchange(way.ownLegStart, std::nullopt);
+        if (!HasLeg(*this, way) || LegStart(*this, way) != start) way.ownLegStart = start;
+        way.isDirect &= way.ownLegStart.has_value();
+    }
     if (pointCount == 0) {  // the next one begins another route, in the order in which it is made
         turnedRound = false;
         atLastFix.reset();
@@ -122,10 +129,10 @@ void ActiveRoute::Move(int number, Position place) {
     if (!HasPoint(number)) return;
     routePoints[number].Lon = place.lon;
     routePoints[number].Lat = place.lat;
-    ChangeWays({}, [&](Position) {
-        headedForNext &= number != nextPoint;
-        atEnd &= number != pointCount;
-    });
+    for (Way& way : Ways()) {
+        way.headedForNext &= number != way.nextPoint;
+        way.atEnd &= number != pointCount;
+    }
     NoteEdit();
 }
 

@@ -3,7 +3,6 @@
 #pragma once
 
 #include <QString>
-#include <functional>
 #include <optional>
 #include <span>
 #include <vector>
@@ -34,6 +33,23 @@ using RoutePoints = std::vector<RoutePointRecord>;
 
 // A route point at a position; texts that are too long for a file are cut.
 RoutePointRecord PointAt(Position place, const QString& name = {}, const QString& comment = {});
+
+// The points in their order.
+struct RoutePlan {
+    // Slots 0 to pointLimit; slot 0 and those above pointCount are not part of the route.
+    RoutePoints routePoints = RoutePoints(kStartPointLimit + 1);
+    int pointCount = 0;
+    int pointLimit = kStartPointLimit;
+
+    std::span<const RoutePointRecord> Points() const;
+    bool HasPoint(int number) const { return number >= 1 && number <= pointCount; }
+    bool IsFull() const { return pointCount >= pointLimit; }
+    // The number `step` points on; from a number outside the route, the nearest one inside.
+    int StepFrom(int number, int step) const { return HasPoint(number) ? number + step : number < 1 ? 1 : pointCount; }
+    // The position of a point; a number outside the route is brought into it.
+    Position PlaceOf(int number) const;
+    void ReversePoints();
+};
 
 // What the active route is, beside its points. It is all said anew whenever another route takes its place.
 struct RouteIdentity {
@@ -73,6 +89,11 @@ struct Way {
     bool mayBeElsewhere = false;  // on another leg, since the GPS has jumped; until it shows her on one
     // Where she has left the next point astern and turned for another one, steered by hand.
     std::optional<Position> leavesNextFrom;
+
+    // As `ActiveRoute::SetNext`, on a route of so many points.
+    // If that is the next one already, only `atEnd` is said anew.
+    void GoOnTo(int number, int pointCount);
+    void SteerDirectlyFrom(Position start) { ownLegStart = start, isDirect = true; }
 };
 
 // To go back to, should what has moved her on since prove false.
@@ -89,23 +110,13 @@ struct Passed {
 
 // The member functions keep the next point within the route and note every edit. Prefer them to
 // changing the fields.
-struct ActiveRoute : RouteIdentity, Way {
-    // Slots 0 to pointLimit; slot 0 and those above pointCount are not part of the route.
-    RoutePoints routePoints = RoutePoints(kStartPointLimit + 1);
-    int pointCount = 0;
-    int pointLimit = kStartPointLimit;
-    // Edits and the crew's choices change these, too.
+struct ActiveRoute : RouteIdentity, RoutePlan, Way {
+    // Edits and the crew's choices hold on these, too.
     std::optional<KeptWay> beforeJump;  // of a GPS that may be at fault
     std::optional<KeptWay> atLastFix;   // while dead reckoning or the simulator moves her
 
-    std::span<const RoutePointRecord> Points() const;
-    bool HasPoint(int number) const { return number >= 1 && number <= pointCount; }
-    bool IsFull() const { return pointCount >= pointLimit; }
-    // The number `step` points on; from a number outside the route, the nearest one inside.
-    int StepFrom(int number, int step) const { return HasPoint(number) ? number + step : number < 1 ? 1 : pointCount; }
-    // The position of a point; a number outside the route is brought into it.
-    Position PlaceOf(int number) const;
     Position NextPlace() const { return PlaceOf(nextPoint); }
+    Way& HerWay() { return *this; }
 
     // Takes a stored route.
     void Take(const QString& name, const QString& seal, std::span<const RoutePointRecord> points, int next = 1);
@@ -159,6 +170,8 @@ struct ActiveRoute : RouteIdentity, Way {
     void See(const Boat& boat);
     // Goes on to the point that she has ahead.
     Passed PassPoints(const Boat& boat, float radius, bool byHand);
+    // She has sailed on to that point's leg. The crew's choice is `SetNext`.
+    void GoOnTo(int number) { Way::GoOnTo(number, pointCount); }
     // From now on she moves without a fix.
     void LeaveFix(const Sighting& last);
     // A fix shows where she is, and not at the place reckoned: of the legs since the last one, she is on the nearest.
@@ -169,14 +182,15 @@ struct ActiveRoute : RouteIdentity, Way {
     ActiveRoute AsUserLeft() const;
 
 private:
-    void GoOnTo(int number);
-    // After a jump she may have sailed on: goes on to the leg that she is on, if it isn't hers.
-    void FindLeg(const Sighting& boat);
-    // What has moved her on since may have been false: her leg stays if she is there, and else she is on the nearest
-    // since.
-    void Settle(const KeptWay& last, const Sighting& boat);
-    // Calls it for each of the ways in turn, as if that were hers, with the boat's place on it.
-    void ChangeWays(Position boat, const std::function<void(Position)>& change);
+    // A way along the route, and where the boat is on it.
+    struct OneWay {
+        Way& way;
+        Position boat;
+        operator Way&() const { return way; }
+    };
+    // Hers, and those to go back to.
+    std::vector<OneWay> Ways(Position boat = {});
+    // The simulator sails it in the other order, or its user has his own again.
     void Mirror();
 };
 
