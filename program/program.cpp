@@ -50,6 +50,7 @@ Program::Program(Devices devices)
       gpsPort(serialDevices, waiter),
       autopilotPort(serialDevices, waiter),
       aisPort(serialDevices, waiter),
+      aisTestPort(serialDevices, waiter),
       displayTimer(waiter, kNavigationTick),
       gpsCheckTimer(waiter, kPortTestTick),
       reckoningTimer(waiter, kHeldButtonTick),

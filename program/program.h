@@ -61,7 +61,7 @@ public:
     Printer& printer;
     KeyLock& keyLock;
     SerialDevices& serialDevices;
-    SerialPort gpsPort, autopilotPort, aisPort;
+    SerialPort gpsPort, autopilotPort, aisPort, aisTestPort;
 
     // The display's timer; whoever stops it holds only the picture. Its gate is closed until the first chart is shown.
     Timer displayTimer;

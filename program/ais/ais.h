@@ -39,11 +39,17 @@ void AgeAisTargets(Program& p);
 // Opens the receiver's port. While that can't be done it is tried again each second, unless the GPS has that port: it
 // would be lost to AIS when its plug slips out and in.
 void OpenReceiver(Program& p, int port);
-// Listens on a port for 20 seconds; with AIS data there, it stays open and is saved.
+// Opens the port that the start left closed for want of a GPS, after the present handler.
+void OpenWaitingAisPort(Program& p);
+// Also ends the test of a port.
+void CloseReceiver(Program& p);
+// Listens on a port for 20 seconds. With AIS data there it is the receiver's from then on, and saved.
 void CheckAisPort(Program& p, int port);
-// Meanwhile the navigation cycle leaves the port alone.
-bool IsTestingAisPort(const Program& p);
+// Gives the receiver another port, which the caller saves. While vessels are heard, that is tested before.
+void ChangeAisPort(Program& p, int port);
 QString MissingPortText(int port);
+// Says why the receiver's port is still closed. The notice goes when it opens.
+void TellOfClosedAisPort(Program& p);
 // Reads the demo feed and clears the table. The caller switches demoFeedOn on.
 void LoadAisDemo(Program& p);
 // Empties the table; with `clearView` also the list, the panel, the selection and the alarm.

@@ -50,7 +50,7 @@ void ShowAisTargets(Program& p, bool shown) {
 
 void TellOfSilencedAis(Program& p) {
     const auto isOn = [&p] { return p.ais.soundAlarmOn; };
-    if (!p.ais.portOpen || p.shell.searchAndRescueOn) return;  // that mode has no such alarm
+    if (!p.ais.ReceiverOn() || p.shell.searchAndRescueOn) return;  // that mode has no such alarm
     if (isOn()) return common::WarnIfAlarmsAreSilent(p);
     common::AskYesNo(p, {.title = tr("The AIS sound alarm is OFF: no vessel raises an alarm."),
                          .text = tr("You can turn it on again in AIS tool panel."),
@@ -69,7 +69,7 @@ void RemindOfSilencedAis(Program& p) {
         common::WithdrawMessage(p, shown);
     else if (!shown.isEmpty() && message.Caption() == shown)
         message.SetCaption(shown = text);  // of two reasons one may be gone
-    if (!HasSailed(p) || !p.ais.portOpen || p.shell.searchAndRescueOn || text.isEmpty()) return;
+    if (!HasSailed(p) || !p.ais.ReceiverOn() || p.shell.searchAndRescueOn || text.isEmpty()) return;
     common::ShowMessage(p, shown = text);
 }
 

@@ -21,7 +21,7 @@ struct RefusalNote {
 
 bool IsOurs(const Program& p, int number) {
     const auto has = [number](const SerialPort& port) { return port.IsOpen() && port.Number() == number; };
-    return has(p.gpsPort) || has(p.aisPort) || has(p.autopilotPort);
+    return has(p.gpsPort) || has(p.aisPort) || has(p.aisTestPort) || has(p.autopilotPort);
 }
 
 }  // namespace

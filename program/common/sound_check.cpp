@@ -53,7 +53,7 @@ private:
 };
 
 bool IsAnAlarmOn(const Program& p) {
-    return p.navigation.anchorWatchOn || p.routes.autopilotOn || (p.ais.portOpen && p.ais.soundAlarmOn);
+    return p.navigation.anchorWatchOn || p.routes.autopilotOn || (p.ais.ReceiverOn() && p.ais.soundAlarmOn);
 }
 
 }  // namespace

@@ -30,7 +30,7 @@ void OpenMarkMenu(Program& p);
 bool OpenRoutePointMenu(Program& p, int number, QPoint at);
 // In route mode: asks, and is false where no point lies.
 bool DeleteRoutePointAt(Program& p, QPoint at);
-void ClickVessel(Program& p, int mmsi, QPoint at, MouseButton button);
+void ClickVessel(Program& p, int mmsi, MouseButton button);
 void OfferToHideAisTrack(Program& p);
 void ConnectAisTrackButton(Program& p);
 

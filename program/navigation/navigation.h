@@ -43,12 +43,6 @@ void SetFinderPort(Program& p, int port);
 void SetCheckGpsCaption(Program& p);
 // "Zarvo ... is checking your GPS", for the start.
 QString CheckingText(const Program& p);
-// Opens the AIS receiver's port. While that can't be done, it is tried again each second.
-void OpenKnownAisPort(Program& p);
-// Start-up: likewise, and shows both receivers' ports.
-void OpenAisPort(Program& p);
-// Says why the stored AIS port is still closed. The notice goes when it opens.
-void TellOfClosedAisPort(Program& p);
 // Start-up: on a GPS without any instrument, asks whether there are none. A warning depth says that there is one.
 void AskWhetherGpsOnly(Program& p);
 

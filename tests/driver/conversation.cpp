@@ -29,7 +29,6 @@ void GetPastWhatWaits(Driver& d) {
 void ClearTheChart(Driver& d) {
     d.Do([&d] {
         if (!std::exchange(d.P().ais.demoFeedOn, false)) return;
-        d.P().ais.dataReceived = false;
         ais::ClearAisTargets(d.P(), true);
         common::ArrangeToolPanels(d.P());
     });

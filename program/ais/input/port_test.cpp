@@ -1,10 +1,7 @@
 // The AIS settings at start and on saving, and the test of a port for AIS data. During start-up the test reports on
 // the blank chart, afterwards in the message panel.
-#include <QScopedValueRollback>
-
-#include "program/ais/input/input.h"
+#include "program/ais/ais.h"
 #include "program/ais/input/settings_file.h"
-#include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
@@ -19,10 +16,6 @@ namespace {
 constexpr double kTestSeconds = 20;
 constexpr int kListenMilliseconds = 400;
 constexpr int kMessageOverlap = 4;  // over the settings panel
-
-struct TestState {
-    bool testing = false;
-};
 
 QString SettingsFile(const Program& p) { return p.shell.dataFolder + kSettingsFile; }
 
@@ -46,90 +39,88 @@ void AddProgressMark(Program& p, int marksSoFar) {
         common::kStartTextColour, kPoints, "O");
 }
 
-// A timer listens and concludes: the wait can't end under a question, and the receiver in use must not wait for that.
-void ListenForAis(Program& p, int port, const std::function<void(bool found)>& conclude) {
-    const QString number = QString::number(port);
-    Report(p, tr("Checking COM port %1 for AIS data\n").arg(number));
+// A timer listens and concludes, for the wait can't end under a question.
+void ListenForAis(Program& p, const std::function<void(bool heard)>& conclude) {
+    Report(p, tr("Checking COM port %1 for AIS data\n").arg(p.aisTestPort.Number()));
     if (p.shell.starting) p.ui[ctl::CancelAisCheckButton].Show().Raise();
-    QByteArray heard;
+    QByteArray received;
     int marks = 0;
     const Stamp began = p.clock.Now();
     Timer listener(p.waiter, kListenMilliseconds);
     listener.OnTick([&] {
-        heard += p.aisPort.Read();
-        const qsizetype start = heard.indexOf('!');
-        const bool found = start >= 0 && heard.mid(start + kTypeAfterStart, 2) == "VD";
-        if (!found && !p.ais.portCheckCancelled && p.clock.SecondsSince(began) < kTestSeconds)
-            return AddProgressMark(p, marks++);
+        received += p.aisTestPort.Read();
+        const qsizetype start = received.indexOf('!');
+        const bool heard = start >= 0 && received.mid(start + kTypeAfterStart, 2) == "VD";
+        const bool goesOn = p.aisTestPort.IsOpen() && !p.ais.portCheckCancelled;
+        if (!heard && goesOn && p.clock.SecondsSince(began) < kTestSeconds) return AddProgressMark(p, marks++);
         listener.Stop();
-        conclude(found);
+        conclude(heard);
     });
     listener.Start();
     p.waiter.Until([&listener] { return !listener.Running(); });
 }
 
-// Keeps or closes the open port, and gives what is to be said of it.
-QString TakeResult(Program& p, int port, bool heard) {
-    const QString number = QString::number(port);
-    if (heard) {
-        p.ais.portConfigured = true;
-        p.ais.port = port;
-        p.serialDevices.KeepNumber(port);
-        p.ui[ctl::AisPortNumber].SetText(number);  // the page may have been opened meanwhile
-        p.ais.lastInputAt = p.ais.vesselHeardAt = p.clock.Now();
-        QString found = tr("AIS data found on port ") + number;
-        if (WriteAisSettings(SettingsFile(p), p.ais)) return found;
-        return found + tr("\nThe AIS settings could not be saved.");
-    }
-    p.aisPort.Close();
-    if (!p.ais.portCheckCancelled) return tr("No AIS data on port ") + number;
+QString ResultText(Program& p, bool heard) {
+    const QString number = QString::number(p.aisTestPort.Number());
+    const bool cancelled = std::exchange(p.ais.portCheckCancelled, false);
+    if (heard) return tr("AIS data found on port ") + number;
+    if (!p.aisTestPort.HasOpened())
+        return "Port " + number + tr(" for AIS is busy or does not exist.") + common::TakeRefusalNote(p);
+    if (!cancelled) return tr("No AIS data on port ") + number;
     return tr("Checking port %1 for AIS was cancelled.").arg(number);
 }
 
-// After a failure the port that was known stays known, and the receiver that was in use goes on, also one that is
-// unplugged just now.
-void EndTest(Program& p, bool found, int portInUse, bool awaitedGps) {
+bool HearsVessels(const Program& p) {
+    constexpr double kLongestPause = 360;  // seconds, of a vessel at anchor
+    return p.aisPort.IsOpen() && p.clock.SecondsSince(p.ais.vesselHeardAt) < kLongestPause;
+}
+
+// False when that can't be written.
+bool TakePort(Program& p, int port) {
+    p.ais.portConfigured = true;
+    p.ais.port = port;
+    p.serialDevices.KeepNumber(port);
+    p.ui[ctl::AisPortNumber].SetText(QString::number(port));  // the page may have been opened meanwhile
+    OpenReceiver(p, port);
+    return WriteAisSettings(SettingsFile(p), p.ais);
+}
+
+void EndTest(Program& p, bool heard) {
+    const int port = p.aisTestPort.Number();
+    p.aisTestPort.Close();
     p.ui[ctl::CancelAisCheckButton].Hide();
-    p.Local<TestState>().testing = p.ais.portCheckCancelled = false;
-    if (found) {
-        p.ais.portOpen = true;
-    } else if (awaitedGps) {
-        p.ais.portAwaitsGps = true;
-    } else if (p.ais.portOpen) {
-        OpenReceiver(p, portInUse);
+    QString result = ResultText(p, heard);
+    if (heard) {
+        p.ais.vesselHeardAt = p.clock.Now();
+        if (!TakePort(p, port)) result += tr("\nThe AIS settings could not be saved.");
+    } else if (p.ais.ReceiverOn()) {
+        if (port == p.aisPort.Number()) OpenReceiver(p, port);
+        result += tr("\nPort %1 stays in use.").arg(p.aisPort.Number());
     }
-    if (!p.ais.InputOn()) CloseAisAlarm(p);
+    Report(p, result);
     common::ArrangeToolPanels(p);
 }
 
 }  // namespace
 
-void OpenReceiver(Program& p, int port) {
-    const bool ofGps = port == p.shell.lastPosition.gpsPort;
-    p.ais.portOpen =
-        common::OpenAndGreet(p, p.aisPort, port, p.ais.portSettings) || (!ofGps && p.aisPort.AwaitDevice());
+void CheckAisPort(Program& p, int port) {
+    if (p.aisTestPort.IsOpen()) return;
+    if (!p.ui[ctl::MessagePanel].Visible()) common::PlaceMessage(p, p.ui[ctl::SettingsPanel].Left() + kMessageOverlap);
+    if (port == p.aisPort.Number()) p.aisPort.Close();  // any other receiver in use goes on meanwhile
+    if (!common::OpenAndGreet(p, p.aisTestPort, port, p.ais.portSettings)) return EndTest(p, false);
+    ListenForAis(p, [&p](bool heard) { EndTest(p, heard); });
 }
 
-bool IsTestingAisPort(const Program& p) { return p.Local<TestState>().testing; }
-
-void CheckAisPort(Program& p, int port) {
-    if (IsTestingAisPort(p)) return;
-    const QScopedValueRollback testing(p.Local<TestState>().testing, true);
-    if (!p.ui[ctl::MessagePanel].Visible()) common::PlaceMessage(p, p.ui[ctl::SettingsPanel].Left() + kMessageOverlap);
-    const int portInUse = p.aisPort.Number();
-    const bool awaitedGps = std::exchange(p.ais.portAwaitsGps, false);
-    const auto conclude = [&](bool found, const QString& result) {
-        const bool goesOn = !found && p.ais.portOpen;
-        Report(p, result + (goesOn ? tr("\nPort %1 stays in use.").arg(portInUse) : QString()));
-        EndTest(p, found, portInUse, awaitedGps);
-    };
-
-    if (common::OpenAndGreet(p, p.aisPort, port, p.ais.portSettings)) {
-        ListenForAis(p, port, [&](bool found) { conclude(found, TakeResult(p, port, found)); });
-    } else {
-        const QString busy = tr(" for AIS is busy or does not exist.");
-        conclude(false, "Port " + QString::number(port) + busy + common::TakeRefusalNote(p));
-    }
+void ChangeAisPort(Program& p, int port) {
+    const bool ofGps = port == p.shell.lastPosition.gpsPort;  // there is no AIS on it
+    // A receiver that works makes way only for one that is heard, or the next start would have neither.
+    const bool works = p.ais.ReceiverOn() && (HearsVessels(p) || p.aisTestPort.IsOpen());
+    if (port > 0 && (ofGps || works)) return CheckAisPort(p, port);
+    p.ais.port = port;
+    const bool awaitsPort = p.ais.receiver == Receiver::AwaitsPort && !p.ais.demoFeedOn;
+    if (port == 0 || !(p.ais.ReceiverOn() || awaitsPort)) return;
+    OpenReceiver(p, port);
+    p.waiter.Post([&p] { TellOfClosedAisPort(p); });
 }
 
 void SaveAisSettings(Program& p) {
@@ -142,11 +133,12 @@ void SaveAisSettings(Program& p) {
 
 void LoadAisSettings(Program& p) {
     if (ReadAisSettings(SettingsFile(p), p.ais)) p.ui[ctl::PredictVesselsOption].SetChecked(p.ais.predictVessels);
+    if (p.ais.portConfigured) p.ais.receiver = Receiver::AwaitsGps;
     ShowAisSettings(p);
 }
 
 void ShowAisSettings(Program& p) {
-    p.ui[ctl::AisPortNumber].SetText(QString::number(std::max(p.ais.port, 0)));
+    p.ui[ctl::AisPortNumber].SetText(QString::number(p.ais.port));
     p.ui[ctl::OwnMmsi].SetText(p.ais.ownMmsi > 0 ? QString::number(p.ais.ownMmsi) : QString());
 }
 

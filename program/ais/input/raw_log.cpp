@@ -60,7 +60,7 @@ void AskToStopAisLog(Program& p) {
 }
 
 void AskToLogRawInput(Program& p) {
-    if (!p.ais.portOpen) return;
+    if (!p.ais.ReceiverOn()) return;
     if (p.ais.rawLogOn) return AskToStopAisLog(p);
     if (!common::Ask(p, tr("Do you want to save your AIS data to a text file?"),
                      tr("When you want to stop saving, press the Shift key and click the SAR mode button"))) {

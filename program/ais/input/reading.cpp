@@ -42,6 +42,8 @@ void Handle(Program& p, const QString& text) {
 }
 
 void ReadPort(Program& p) {
+    // Of an unplugged receiver the crew is told after the test of another port, whose result would cover the notice.
+    if (p.aisPort.Lost() && p.aisTestPort.IsOpen()) return;
     const bool lostBefore = std::exchange(p.Local<ReadState>().deviceLost, p.aisPort.Lost());
     if (p.aisPort.Lost() && !lostBefore) common::ShowMessage(p, MissingPortText(p.aisPort.Number()));
     if (!p.aisPort.IsOpen()) return;
@@ -93,9 +95,8 @@ void OpenAisDecoder(Program& p) {
 void CloseAisDecoder(Program& p) { aisparser::CloseAisparser(std::exchange(p.ais.decoderHandle, 0)); }
 
 void ReadAisInput(Program& p) {
-    if (!p.ais.InputOn() || p.Local<ReadState>().askingToRerun || IsTestingAisPort(p)) return;
-    p.ais.dataReceived = true;
-    if (p.ais.portOpen)
+    if (!p.ais.InputOn() || p.Local<ReadState>().askingToRerun) return;
+    if (p.ais.ReceiverOn())
         ReadPort(p);
     else
         PlayDemo(p);

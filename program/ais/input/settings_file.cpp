@@ -28,7 +28,7 @@ bool ReadAisSettings(const QString& file, State& ais) {
     const std::optional<QByteArray> bytes = files::Read(file);
     if (!bytes) return false;
     const auto number = [&](Slot slot) { return text::RoundToInt(text::LeadingNumber(ReadTextSlot(*bytes, slot))); };
-    ais.port = number(kPort);
+    ais.port = std::max(number(kPort), 0);
     ais.portConfigured = ais.port > 0;
     ais.predictVessels = number(kPredict) != 0;
     ais.bearingInterval = number(kBearingInterval);

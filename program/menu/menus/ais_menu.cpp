@@ -19,14 +19,13 @@ void AskToStopReception(Program& p) {
              tr("You also have the option of hiding the AIS graphics temporarily."))) {
         return;
     }
-    p.aisPort.Close();
-    p.ais.portOpen = false;
+    ais::CloseReceiver(p);
     common::ArrangeToolPanels(p);
     ais::ClearAisTargets(p, true);
 }
 
 Flow StartOrStopReception(Program& p) {
-    if (p.ais.portOpen) {
+    if (p.ais.ReceiverOn()) {
         AskToStopReception(p);
         return Flow::GoOn;
     }
@@ -38,8 +37,8 @@ Flow StartOrStopReception(Program& p) {
         if (Tell(p, tr("You must select COM-port and AIS settings."))) DoCommand(p, Command::AisSettings);
         return Flow::Leave;
     }
-    navigation::OpenKnownAisPort(p);
-    navigation::TellOfClosedAisPort(p);
+    ais::OpenReceiver(p, p.ais.port);
+    ais::TellOfClosedAisPort(p);
     ais::ShowAisTargets(p, true);
     common::ArrangeToolPanels(p);
     return Flow::GoOn;
@@ -84,7 +83,7 @@ void StartSimulator(Program& p) {
 }
 
 bool MayStartSimulator(Program& p) {
-    if (p.ais.portOpen) {
+    if (p.ais.ReceiverOn()) {
         Tell(p, tr("AIS is on. You cannot run the AIS simulator at the same time."));
         return false;
     }

@@ -37,7 +37,7 @@ MenuFacts GatherFacts(Program& p) {
         .tracking = p.tracks.recording,
         .trackShown = p.tracks.showTrack,
         .oldTrackShown = p.tracks.showOldTrack,
-        .aisReceiving = p.ais.portOpen,
+        .aisReceiving = p.ais.ReceiverOn(),
         .aisSimulator = p.ais.demoFeedOn,
         .aisShown = p.ais.showOnChart,
         .aisTrackShown = p.tracks.loadedAisTrackShown,

@@ -159,7 +159,7 @@ void HandleAisSentences(State& ais, const QString& text, const Surroundings& aro
     for (AisTargetRecord& target : ais.targets) {
         if (target.latitude == 0 || !target.TellsPosition()) continue;
         const bool heardNow = ais.mmsiIndex[target.slot].lastHeard >= began;
-        if (ais.dataReceived) RecordFollowedPoints(ais, target, heardNow, around.clock);
+        RecordFollowedPoints(ais, target, heardNow, around.clock);
     }
 }
 

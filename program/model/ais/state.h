@@ -13,6 +13,14 @@ namespace zarvo::ais {
 
 inline constexpr int kCapacity = 1000;
 
+// What has become of the crew's wish for AIS. Only program/ais/input changes it.
+enum class Receiver {
+    Off,         // the crew has ended it, or no port is known
+    AwaitsGps,   // the start found none
+    AwaitsPort,  // the known one is the GPS's
+    On,          // its port is open, or opens as soon as it can
+};
+
 struct State {
     // The table. Change who is in it only through table.h.
     std::vector<AisTargetRecord> targets = std::vector<AisTargetRecord>(kCapacity + 1);
@@ -38,9 +46,7 @@ struct State {
     int port = 0;
     QString portSettings = "38400,N,8,1";
     bool portConfigured = false;
-    bool portOpen = false;       // it is open and read each cycle
-    bool portAwaitsGps = false;  // the start found no GPS, and left it closed
-    bool dataReceived = false;   // data have flowed, from the port or the demo feed
+    Receiver receiver = Receiver::Off;
     Stamp lastInputAt;
     Stamp vesselHeardAt;  // also by the test of a port
     bool portCheckCancelled = false;
@@ -53,7 +59,8 @@ struct State {
     std::vector<QString> demoChunks;  // entry 0 unused
     int currentDemoChunk = 0;         // played last
 
-    bool InputOn() const { return portOpen || demoFeedOn; }
+    bool ReceiverOn() const { return receiver == Receiver::On; }
+    bool InputOn() const { return ReceiverOn() || demoFeedOn; }
 
     // What is drawn.
     int ownMmsi = 0;

@@ -48,7 +48,7 @@ public:
         else if (p.marks.waypointMode)
             ClickInWaypointMode(at);
         else if (IsOnVessel())
-            ClickVessel(p, p.mouse.objectUnder->number, at, button);
+            ClickVessel(p, p.mouse.objectUnder->number, button);
         else if (button == MouseButton::Left)
             ClickLeft(at);
         else if (button == MouseButton::Right && MenusAreOn())

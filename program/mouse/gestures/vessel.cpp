@@ -89,11 +89,11 @@ void TrackSelected(Program& p) {
 
 }  // namespace
 
-void ClickVessel(Program& p, int mmsi, QPoint at, MouseButton button) {
+void ClickVessel(Program& p, int mmsi, MouseButton button) {
     const int slot = p.ais.FindSlot(mmsi);
     if (slot == 0) {
         p.ui[ctl::AisTargetPanel].Hide();
-    } else if (button == MouseButton::Right && p.ais.dataReceived) {
+    } else if (button == MouseButton::Right) {
         OfferTracking(p, VesselOf(p.ais.targets[slot]));
     } else if (p.ui[ctl::TutorialPanel].Visible()) {
         common::Tell(p, tr("You cannot show the AIS Watch when the Tutorial panel is displayed."));
@@ -102,8 +102,6 @@ void ClickVessel(Program& p, int mmsi, QPoint at, MouseButton button) {
             Deselect(p);
         else
             Select(p, mmsi);
-    } else if (button == MouseButton::Right) {
-        OpenIconMenu(p, at);
     }
 }
 

@@ -1,4 +1,5 @@
 // The GPS and instrument check: which of them deliver data, and the run mode that follows from it.
+#include "program/ais/ais.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/ports.h"
@@ -182,7 +183,7 @@ void ResumeWithGps(Program& p) {
     nav.gpsOkShown = nav.gpsFound = true;
     nav.failedCycles = 0;
     LeaveDeadReckoning(p);
-    OpenWaitingAisPort(p);
+    ais::OpenWaitingAisPort(p);
 }
 
 void RegainFix(Program& p) {

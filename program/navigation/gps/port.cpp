@@ -2,12 +2,7 @@
 
 #include <set>
 
-#include "program/ais/ais.h"
-#include "program/chart/chart.h"
-#include "program/common/common.h"
-#include "program/common/layout/layout.h"
 #include "program/common/ports.h"
-#include "program/common/questions/questions.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
@@ -15,7 +10,6 @@
 namespace zarvo::navigation {
 namespace {
 
-constexpr double kAisNoticeSeconds = 3;
 constexpr int kListenMilliseconds = 400;
 
 struct PortState {
@@ -23,12 +17,6 @@ struct PortState {
 };
 
 }  // namespace
-
-void OpenKnownAisPort(Program& p) {
-    p.ais.portAwaitsGps = false;
-    ais::OpenReceiver(p, p.ais.port);
-    p.ais.lastInputAt = p.clock.Now();
-}
 
 bool OpenGpsPort(Program& p, int number) { return OpenGpsPort(p, number, p.navigation.gpsPortSettings); }
 
@@ -71,40 +59,6 @@ bool ListenForGps(Program& p, double limitSeconds, const std::function<void()>& 
     listener.Start();
     p.waiter.Until(concluded);
     return found;
-}
-
-void OpenAisPort(Program& p) {
-    OpenKnownAisPort(p);
-    if (!p.aisPort.IsOpen()) return;
-    const QString gpsPort = QString::number(p.navigation.gpsPort);
-    const QString aisPort = QString::number(p.ais.port);
-    p.ui[ctl::ChartPicture].ClearSurface();
-    chart::PrintStartText(p, tr("GPS port no.%1  -  AIS port no.%2").arg(gpsPort, aisPort));
-    common::WaitSeconds(p, kAisNoticeSeconds);
-    common::HideProgressBar(p);
-}
-
-void TellOfClosedAisPort(Program& p) {
-    const auto opened = [&p] { return p.aisPort.IsOpen(); };
-    // The watch itself tells of a receiver that is only unplugged.
-    if (!p.ais.portConfigured || p.ais.portAwaitsGps || opened() || p.aisPort.Lost()) return;
-    const QString advice = tr("Go to Settings on the AIS Menu to search on another COM-port.");
-    common::AskAtStart(p, {.title = ais::MissingPortText(p.ais.port),
-                           .text = advice + "\n" + p.aisPort.ErrorText(),
-                           .buttons = common::Buttons::Ok,
-                           .settled = opened});
-}
-
-void OpenWaitingAisPort(Program& p) {
-    if (p.navigation.gpsSetupOpen || !std::exchange(p.ais.portAwaitsGps, false)) return;
-    p.waiter.Post([&p] {
-        // The demo's vessels must not be taken for real ones.
-        if (std::exchange(p.ais.demoFeedOn, false)) ais::ClearAisTargets(p, true);
-        OpenKnownAisPort(p);
-        common::ArrangeToolPanels(p);
-        TellOfClosedAisPort(p);
-        ais::TellOfSilencedAis(p);
-    });
 }
 
 }  // namespace zarvo::navigation

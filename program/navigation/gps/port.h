@@ -21,7 +21,5 @@ bool OpenGpsPort(Program& p, int number, const QString& settings);
 bool ListenForGps(
     Program& p, double limitSeconds, const std::function<void()>& progress,
     const std::function<void()>& onSilence = [] {});
-// Opens the AIS port that the start left closed for want of a GPS, after the present handler.
-void OpenWaitingAisPort(Program& p);
 
 }  // namespace zarvo::navigation

@@ -17,7 +17,7 @@ bool AskAboutPortInUse(Program& p, const QString& question) {
 }
 
 Outcome CheckPort(Program& p) {
-    if (!p.ais.portOpen ||
+    if (!p.ais.ReceiverOn() ||
         AskAboutPortInUse(p, tr("Port no.%1 is set up for AIS. Do you really want to check port no.%2?"))) {
         ais::CheckAisPort(p, NumberIn(p, ctl::AisPortNumber));
     }
@@ -31,37 +31,15 @@ bool AcceptOwnMmsi(Program& p) {
     return false;
 }
 
-// It makes way only for a receiver that is heard, or the next start would have neither.
-bool HasWorkingReceiver(const Program& p) {
-    constexpr double kLongestPause = 360;  // seconds, of a vessel at anchor
-    const bool hearsVessels = p.aisPort.IsOpen() && p.clock.SecondsSince(p.ais.vesselHeardAt) < kLongestPause;
-    return p.ais.portOpen && (hearsVessels || ais::IsTestingAisPort(p));
-}
-
-void ChangePort(Program& p, int chosen) {
-    ais::State& ais = p.ais;
-    const int gpsPort = p.shell.lastPosition.gpsPort;  // there is no AIS on it
-    if (chosen > 0 && (chosen == gpsPort || HasWorkingReceiver(p))) return ais::CheckAisPort(p, chosen);
-    const bool hasOtherUse = ais.portAwaitsGps || ais.demoFeedOn || ais::IsTestingAisPort(p);
-    const bool couldNotOpen = ais.port == gpsPort && !hasOtherUse;
-    const bool isOn = ais.portOpen || couldNotOpen;
-    ais.port = chosen;
-    if (chosen == 0 || !isOn) return;
-    OpenKnownAisPort(p);
-    p.waiter.Post([&p] { TellOfClosedAisPort(p); });
-}
-
 Outcome Save(Program& p) {
     if (!AcceptOwnMmsi(p)) return Outcome::Silent;
     ais::State& ais = p.ais;
     ais.ownMmsi = NumberIn(p, ctl::OwnMmsi);
     const int chosen = NumberIn(p, ctl::AisPortNumber);
-    if (!ais.portConfigured) {
-        ais.port = 0;
-    } else if (ais.port != chosen) {
+    if (ais.portConfigured && ais.port != chosen) {
         if (AskAboutPortInUse(p, tr("Warning! Port no.%1 is set up for AIS. Do you really want to save port no.%2 as "
                                     "your AIS port?")))
-            ChangePort(p, chosen);
+            ais::ChangeAisPort(p, chosen);
         p.ui[ctl::AisPortNumber].SetText(QString::number(ais.port));
     }
     p.serialDevices.KeepNumber(ais.port);

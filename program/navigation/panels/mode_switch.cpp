@@ -1,10 +1,10 @@
 // The two labels of the top strip that switch between the simulator and dead reckoning.
+#include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
-#include "program/navigation/gps/port.h"
 #include "program/navigation/navigation.h"
 #include "program/navigation/panels/panels.h"
 #include "program/navigation/panels/run_mode.h"
@@ -27,7 +27,7 @@ bool OfferDeadReckoning(Program& p) {
     nav.boatSog = nav.reckonedSpeed;
     if (!nav.gpsFound && !p.chart.onDemoChart && !p.shell.searchAndRescueOn) {  // the start has done without one
         nav.lookingForGps = true;
-        OpenWaitingAisPort(p);
+        ais::OpenWaitingAisPort(p);
     }
     HandBoatToDeadReckoning(p);
     return true;

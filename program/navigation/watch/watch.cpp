@@ -73,7 +73,7 @@ bool MaySeeVessels(const Program& p) {
 }
 
 void ReadAis(Program& p) {
-    if (p.ais.portOpen && MaySeeVessels(p)) ais::ReadAisInput(p);
+    if (p.ais.ReceiverOn() && MaySeeVessels(p)) ais::ReadAisInput(p);
     Stamp& lastAgeing = p.Local<Watch>().lastAgeing;  // by the clock, for there are no ticks while the PC sleeps
     if (!p.ais.InputOn() || p.clock.SecondsSince(lastAgeing) < p.ais.timeoutSeconds) return;
     lastAgeing = p.clock.Now();

@@ -1,5 +1,6 @@
 // The start's road to the first chart: a card, a copy on the disk, or the demo chart.
 #include "platform/core/files.h"
+#include "program/ais/ais.h"
 #include "program/chart/cards/cards.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
@@ -124,7 +125,7 @@ void OpenDemoChart(Program& p) {
     MakeRoomForChart(p);
     ship.RunAsSimulator();
     ship.boatSog = ship.simulatedSpeed;
-    p.ais.portOpen = false;
+    if (p.ais.ReceiverOn()) ais::CloseReceiver(p);
     chart::ForgetLastCard();
 
     const QString path = p.shell.dataFolder + "5G166T32.kl2";

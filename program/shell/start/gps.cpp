@@ -21,6 +21,7 @@ using common::WaitSeconds;
 constexpr QPoint kCancelPlace{120, 180};
 
 constexpr int kFirstPort = 1;
+constexpr double kAisNoticeSeconds = 3;
 
 void ClearMessage(Program& p) {
     common::HideProgressBar(p);
@@ -141,10 +142,14 @@ void DecideBetweenGpsAndSimulator(Program& p) {
 
 void OpenAisAtStart(Program& p) {
     ais::LoadAisSettings(p);
-    if (!p.ais.portConfigured) return;
     // The file lets a receiver be tried without a GPS.
-    p.ais.portAwaitsGps = !p.navigation.gpsFound && !files::Exists(p.shell.baseFolder + "ZarvoAIS.txt");
-    if (!p.ais.portAwaitsGps) navigation::OpenAisPort(p);
+    const bool mayOpen = p.navigation.gpsFound || files::Exists(p.shell.baseFolder + "ZarvoAIS.txt");
+    if (!p.ais.portConfigured || !mayOpen) return;
+    ais::OpenReceiver(p, p.ais.port);
+    if (!p.aisPort.IsOpen()) return;
+    ClearMessage(p);
+    chart::PrintStartText(p, tr("GPS port no.%1  -  AIS port no.%2").arg(p.navigation.gpsPort).arg(p.ais.port));
+    WaitSeconds(p, kAisNoticeSeconds);
 }
 
 void ShowGpsCheckPanel(Program& p) {

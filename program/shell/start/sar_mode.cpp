@@ -1,9 +1,9 @@
 // Search-and-rescue mode: the program serves a station ashore. The boat stands still as HOME, the
 // chart has the whole width, and what belongs to steering is switched off.
+#include "program/ais/ais.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
 #include "program/helm/helm.h"
-#include "program/navigation/gps/port.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
 #include "program/settings/settings.h"
@@ -59,7 +59,6 @@ void LabelTopStrip(Program& p) {
 
 void ChooseSarMode(Program& p) {
     if (!p.shell.searchAndRescueAvailable) return;
-    if (p.shell.lastPosition.runCounter == 0) p.ais.dataReceived = false;
     p.ui[ctl::StartModeFrame].Show();
     const int mode = p.shell.startMode;
     p.shell.searchAndRescueOn = mode == kStartInSarMode || (mode == kAskAtStart && AskForSarMode(p));
@@ -71,7 +70,7 @@ void ChooseSarMode(Program& p) {
     SwitchOffSteeringControls(p);
     LabelTopStrip(p);
     helm::LayOutForSarMode(p);
-    if (!p.chart.onDemoChart) navigation::OpenWaitingAisPort(p);
+    if (!p.chart.onDemoChart) ais::OpenWaitingAisPort(p);
 }
 
 }  // namespace zarvo::shell

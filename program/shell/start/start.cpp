@@ -238,7 +238,7 @@ constexpr void (*kSteps[])(Program&) = {
     TellOfUnwatchedAnchor,
     TellOfUnreadFiles,
     TellOfReadOnlyFolder,
-    navigation::TellOfClosedAisPort,
+    ais::TellOfClosedAisPort,
     chart::TellOfHiddenRocks,
     navigation::AskWhetherGpsOnly,
     ChooseSarMode,

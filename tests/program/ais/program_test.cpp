@@ -269,7 +269,7 @@ TEST_F(Ais, AStoppedReceiverStartsAgainOnAnEmptySea) {
     const auto startOrStop = [this] { test::PressInMenu(d, menu::MenuState::Ais, "AIS"); };
     startOrStop();
     d.Answer(true);
-    ASSERT_FALSE(State().portOpen);
+    ASSERT_FALSE(State().ReceiverOn());
     for (const auto& [port, result] : {std::pair("5", "No AIS data"), {"7", "does not exist"}}) {
         d[ctl::AisPortNumber].SetText(port);
         d.Press(ctl::CheckAisPortButton);
@@ -285,7 +285,7 @@ TEST_F(Ais, AStoppedReceiverStartsAgainOnAnEmptySea) {
     EXPECT_TRUE(AlarmIsUp());
 }
 
-class ColdStart : public Ais, public testing::WithParamInterface<int> {};
+class ColdStart : public Ais, public testing::WithParamInterface<std::tuple<int, bool>> {};
 
 TEST_P(ColdStart, TheStoredReceiverIsOpenedWithTheFirstFix) {
     d.InsertSampleCard();
@@ -299,13 +299,18 @@ TEST_P(ColdStart, TheStoredReceiverIsOpenedWithTheFirstFix) {
     StartInSimulator();
     EXPECT_EQ(d[ctl::AisPortNumber].Text() + " " + d[ctl::OwnMmsi].Text(), "5 257000111");
 
+    const auto [secondsUntilTheFix, testsAnotherPort] = GetParam();
     d.Click(ctl::GpsCheckLabel);
     d.Answer(true);
-    d.Run(GetParam());
+    d.Run(secondsUntilTheFix);
+    if (testsAnotherPort) {
+        d.serial[kAisPort + 1];
+        d.Do([this] { ais::CheckAisPort(d.P(), kAisPort + 1); });
+    }
     GpsSays();
     EXPECT_TRUE(d.RunUntil([&] { return AlarmIsUp(); }, 100));
 }
-INSTANTIATE_TEST_SUITE_P(SecondsUntilTheFix, ColdStart, testing::Values(1, 30));
+INSTANTIATE_TEST_SUITE_P(WithAndWithoutATest, ColdStart, testing::Combine(testing::Values(1, 30), testing::Bool()));
 
 TEST_F(Ais, ASavedPortIsReadAtOnceAndAfterARestartUnlessNothingIsHeardThereAndTheOldOneWorks) {
     StartWithTraffic(Vessel(1, "BEFORE", kGoingAway));
@@ -358,6 +363,29 @@ TEST_F(Ais, AReceiverThatHearsNoVesselIsNotLostUnsaid) {
     EXPECT_TRUE(Has(d.Question(), "Port number 7 is occupied or does not exist"));
 }
 
+TEST_F(Ais, AReceiverIsStartedWhileAnotherPortIsTested) {
+    StartWithTraffic(Vessel(1, "AWAY", kGoingAway));
+    d.serial[kAisPort + 1];
+    const auto startOrStop = [this] { test::PressInMenu(d, menu::MenuState::Ais, "AIS"); };
+    startOrStop();
+    d.Answer(true);
+    d[ctl::AisPortNumber].SetText(QString::number(kAisPort + 1));
+    d.Press(ctl::CheckAisPortButton);
+    startOrStop();
+    d.Run(22);
+    EXPECT_EQ(Message(), "No AIS data on port 6\nPort 5 stays in use.");
+    EXPECT_TRUE(State().port == kAisPort && State().FindSlot(1) != 0);
+}
+
+TEST_F(Ais, TheNoticeOfAnUnpluggedReceiverOutlivesTheTestOfAnotherPort) {
+    StartWithTraffic(Vessel(1, "AWAY", kGoingAway));
+    d.serial[kAisPort + 1];
+    d.Do([this] { ais::CheckAisPort(d.P(), kAisPort + 1); });
+    d.serial.Unplug(kAisPort);
+    d.Run(25);
+    EXPECT_TRUE(Has(Message(), "Port number 5 is occupied or does not exist"));
+}
+
 TEST_F(Ais, ThePageShowsThePortThatATestHasFoundAlsoWhenItIsOpenedDuringThat) {
     StartWithGps();
     d.serial[kAisPort];
@@ -391,7 +419,7 @@ TEST_F(Ais, AReceiverThatHasJustBeenFoundIsKept) {
     d.serial[kAisPort + 1];
     d.serial[kAisPort].repeated = Vessel(1, "AWAY", kGoingAway);
     d.Do([this] { ais::CheckAisPort(d.P(), kAisPort); });
-    ASSERT_TRUE(d.RunUntil([this] { return State().portOpen; }));
+    ASSERT_TRUE(d.RunUntil([this] { return State().ReceiverOn(); }));
     d.serial[kAisPort].repeated.clear();
     d[ctl::AisPortNumber].SetText(QString::number(kAisPort + 1));
     d.Press(ctl::SaveAisSettingsButton);
@@ -422,7 +450,7 @@ TEST_F(Ais, APortThatIsSavedDuringTheDemoLeavesThatRunning) {
     d[ctl::AisPortNumber].SetText(QString::number(kAisPort));
     d.Press(ctl::SaveAisSettingsButton);
     d.Answer(true);
-    EXPECT_TRUE(State().demoFeedOn && !State().portOpen);
+    EXPECT_TRUE(State().demoFeedOn && !State().ReceiverOn());
 }
 
 TEST_F(Ais, WhereAisIsOffAPortIsSavedAlsoWhileAnotherIsTested) {

@@ -19,10 +19,7 @@ constexpr char kEastbound[] = "!AIVDM,1,1,,A,13m637P00jPh76PQha@3Q?vt0000,0*6F\n
 
 class AisTable : public testing::Test {
 protected:
-    AisTable() {
-        ais.decoderHandle = aisparser::InitAisparser();
-        ais.dataReceived = true;
-    }
+    AisTable() { ais.decoderHandle = aisparser::InitAisparser(); }
     ~AisTable() override { aisparser::CloseAisparser(ais.decoderHandle); }
 
     void Read(const std::string& text) {

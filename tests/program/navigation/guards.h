@@ -25,7 +25,7 @@ inline std::vector<Guard> ReadGuards(const Program& p) {
     };
     add("GPS", nav.InGpsMode(), nav.lookingForGps);
     add("anchor watch", nav.anchorWatchOn, nav.anchorLon, nav.anchorLat, nav.anchorRadius, nav.anchorFilter);
-    add("collision alarm", ais.portOpen && ais.soundAlarmOn && ais.showOnChart, ais.movingCpaMetres,
+    add("collision alarm", ais.ReceiverOn() && ais.soundAlarmOn && ais.showOnChart, ais.movingCpaMetres,
         ais.movingTcpaMinutes);
     add("silenced vessels", ais.silencedCount > 0, ais.silencedCount);
     const auto zones = std::ranges::count_if(p.marks.Marks(), [](const auto& mark) { return mark.AlarmRadius > 0; });

@@ -300,7 +300,7 @@ TEST_F(Receivers, AReceiverThatIsUnpluggedWhenItsPortIsOpenedIsTakenAsSoonAsItCo
     EXPECT_TRUE(Has(Message(), "Port number 4 is occupied or does not exist."));
     d.serial[kAisPort].repeated = "!AIVDM,1,1,,B,13njCt031t0DA=lN2:jKmad60l1p,0*12\r\n";
     d.Run(4);
-    EXPECT_TRUE(d.P().ais.dataReceived);
+    EXPECT_FALSE(d.P().ais.slotOfMmsi.empty());
 
     d.serial.Unplug(kGpsPort);
     d.Run(105);  // the fix is lost, and a check fails

@@ -31,7 +31,7 @@ bool CollisionAlarmSwitchedOff(const Program& p, int mmsi) {
     const bool silenced = slot != ais.slotOfMmsi.end() && ais.targets[slot->second].alarmSilenced;
     const bool limitsTooSmall =
         ais.movingCpaMetres < Sea::kLeastCpaMetres || ais.movingTcpaMinutes < Sea::kLeastTcpaMinutes;
-    return !ais.portOpen || ais.port != kAisPort || !ais.soundAlarmOn || !ais.showOnChart ||
+    return !ais.ReceiverOn() || ais.port != kAisPort || !ais.soundAlarmOn || !ais.showOnChart ||
            p.shell.searchAndRescueOn || silenced || limitsTooSmall;
 }
 
@@ -73,7 +73,7 @@ void Inspector::Look() {
 
     const std::optional<int> vessel = sea_.Coming();
     const bool popUp = d_[ctl::FormAISalarm::Window].Visible(), strong = p.ais.alarmIsStrong;
-    Judge(collision, atSea && vessel && !ais::IsTestingAisPort(p) && !CollisionAlarmSwitchedOff(p, *vessel),
+    Judge(collision, atSea && vessel && !p.aisTestPort.IsOpen() && !CollisionAlarmSwitchedOff(p, *vessel),
           popUp && sounds.contains(strong ? SoundName::Alarm : SoundName::Notify));
 
     // The strong collision alarm has the anchor's sound, and must not pass for it.

@@ -112,7 +112,7 @@ public:
             d.StartOnGps(kGpsPort);
         }
         Program& p = d.P();
-        if (!p.ais.portOpen) d.Do([&p] { ais::CheckAisPort(p, kAisPort); });
+        if (!p.ais.ReceiverOn()) d.Do([&p] { ais::CheckAisPort(p, kAisPort); });
         p.ais.soundAlarmOn = p.ais.showOnChart = true;
         p.ais.movingTcpaMinutes = 5;
         d.Press(ctl::AnchorStartButton);

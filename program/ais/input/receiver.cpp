@@ -1,0 +1,50 @@
+// The AIS receiver's port: when it is opened and closed, and why it can't be open.
+#include "program/ais/ais.h"
+#include "program/common/common.h"
+#include "program/common/layout/layout.h"
+#include "program/common/ports.h"
+#include "program/common/questions/questions.h"
+#include "program/program.h"
+
+namespace zarvo::ais {
+
+void OpenReceiver(Program& p, int port) {
+    const bool ofGps = port == p.shell.lastPosition.gpsPort;
+    const bool opens =
+        common::OpenAndGreet(p, p.aisPort, port, p.ais.portSettings) || (!ofGps && p.aisPort.AwaitDevice());
+    p.ais.receiver = opens ? Receiver::On : Receiver::AwaitsPort;
+    p.ais.lastInputAt = p.clock.Now();
+}
+
+void OpenWaitingAisPort(Program& p) {
+    if (p.navigation.gpsSetupOpen) return;
+    p.waiter.Post([&p] {
+        if (p.ais.receiver != Receiver::AwaitsGps) return;
+        // The demo's vessels must not be taken for real ones.
+        if (std::exchange(p.ais.demoFeedOn, false)) ClearAisTargets(p, true);
+        OpenReceiver(p, p.ais.port);
+        common::ArrangeToolPanels(p);
+        TellOfClosedAisPort(p);
+        TellOfSilencedAis(p);
+    });
+}
+
+void CloseReceiver(Program& p) {
+    p.aisPort.Close();
+    p.ais.receiver = Receiver::Off;
+    p.aisTestPort.Close();
+}
+
+void TellOfClosedAisPort(Program& p) {
+    const QString fault = p.aisPort.ErrorText();
+    const bool isTested = p.aisTestPort.IsOpen() && p.aisTestPort.Number() == p.aisPort.Number();
+    // The watch itself tells of a receiver that is only unplugged.
+    if (fault.isEmpty() || p.aisPort.Lost() || isTested) return;
+    const QString advice = tr("Go to Settings on the AIS Menu to search on another COM-port.");
+    common::AskAtStart(p, {.title = MissingPortText(p.ais.port),
+                           .text = advice + "\n" + fault,
+                           .buttons = common::Buttons::Ok,
+                           .settled = [&p] { return p.aisPort.IsOpen(); }});
+}
+
+}  // namespace zarvo::ais
