@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "bench/goals/goals.h"
-#include "platform/core/beside.h"
+#include "platform/core/late_saves.h"
 #include "platform/core/paths.h"
 #include "program/tracks/drawing/track_painter.h"
 #include "program/tracks/recording/recorder.h"
@@ -27,7 +27,7 @@ double SecondsToRecordAfter(int points) {
             const Observation now{{10'000'000, 59'000'000 + recording.pointCount}, 6, 0, {}, {}, false};
             recorder.AddPoint(now);
             recorder.AddEntry(now, {});
-            files::FinishSavingBeside();
+            files::FinishLateSaves();
             clock.Advance(std::chrono::seconds(10));
             recording.files.Tend(clock.Now());
         }

@@ -10,7 +10,7 @@
 #include <cstdio>
 #include <filesystem>
 
-#include "platform/core/beside.h"
+#include "platform/core/late_saves.h"
 #include "platform/core/log.h"
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
@@ -26,7 +26,7 @@ constinit const FailingDisk* failingDisk = nullptr;
 // The real path, once no earlier save is on its way there.
 QString Resolve(const QString& name) {
     QString path = paths::Resolve(name);
-    beside::WaitFor(path);
+    late::WaitFor(path);
     return path;
 }
 
@@ -101,7 +101,7 @@ QStringList Entries(const QString& folder, const QString& patterns, QDir::Filter
     const QString path = Resolve(folder);
     if (path.isEmpty()) return {};
     const QStringList filters = FiltersOf(patterns);
-    const QStringList onTheirWay = kind.testFlag(QDir::Files) ? beside::FilesIn(path) : QStringList();
+    const QStringList onTheirWay = kind.testFlag(QDir::Files) ? late::FilesIn(path) : QStringList();
     QStringList names = QDir(path).entryList(filters, kind, QDir::Name | QDir::IgnoreCase);
     for (QString& name : names) name = paths::Composed(name);
     names.removeDuplicates();
@@ -129,10 +129,10 @@ bool WriteInto(const QString& path, const QString& name, qint64 offset, const QB
 }
 
 // Does it now, once no earlier save is on its way to the file, or leaves it to the thread.
-bool NowOrBeside(const QString& name, const std::function<bool(const QString& path)>& write) {
+bool NowOrLater(const QString& name, const std::function<bool(const QString& path)>& write) {
     const QString path = paths::Resolve(name);
-    if (beside::Takes(path, name, [=] { return write(path); })) return true;
-    beside::WaitFor(path);
+    if (late::Takes(path, name, [=] { return write(path); })) return true;
+    late::WaitFor(path);
     return write(path);
 }
 
@@ -140,7 +140,7 @@ bool NowOrBeside(const QString& name, const std::function<bool(const QString& pa
 
 bool Exists(const QString& name) {
     const QString path = paths::Resolve(name);
-    return beside::Has(path) || QFileInfo(path).isFile();
+    return late::Has(path) || QFileInfo(path).isFile();
 }
 bool FolderExists(const QString& name) { return QFileInfo(Resolve(name)).isDir(); }
 bool IsWritable(const QString& name) { return QFileInfo(Resolve(name)).isWritable() && !Refused(Resolve(name)); }
@@ -212,13 +212,13 @@ std::optional<QStringList> ReadLines(const QString& name) {
 }
 
 bool Save(const QString& name, const QByteArray& bytes) {
-    return NowOrBeside(name, [=](const QString& path) {
+    return NowOrLater(name, [=](const QString& path) {
         return ReplaceAt(path, name, [&](QFileDevice& file) { return WriteAll(file, bytes); });
     });
 }
 
 bool SaveIfChanged(const QString& name, const QByteArray& bytes) {
-    const bool onItsWay = beside::Has(paths::Resolve(name));  // then reading it would wait
+    const bool onItsWay = late::Has(paths::Resolve(name));  // then reading it would wait
     return (!onItsWay && Read(name, 0, bytes.size() + 1) == bytes) || Save(name, bytes);
 }
 
@@ -244,11 +244,11 @@ bool SaveUnflushed(const QString& name, const QByteArray& bytes) {
 }
 
 bool Append(const QString& name, const QByteArray& bytes) {
-    return NowOrBeside(name, [=](const QString& path) { return WriteInto(path, name, QFileInfo(path).size(), bytes); });
+    return NowOrLater(name, [=](const QString& path) { return WriteInto(path, name, QFileInfo(path).size(), bytes); });
 }
 
 bool Complete(const QString& name, const QByteArray& bytes, qint64 known) {
-    return NowOrBeside(name, [=](const QString& path) {
+    return NowOrLater(name, [=](const QString& path) {
         const QFileInfo file(path);
         const qint64 held = std::min(known, file.size());
         if (held == bytes.size()) return true;
@@ -282,13 +282,13 @@ bool RemoveFolder(const QString& name) {
 }
 
 FailingDisk::FailingDisk(std::function<bool(const QString&)> fails, At what) : fails_(std::move(fails)), what_(what) {
-    FinishSavingBeside();
+    FinishLateSaves();
     failingDisk = this;
 }
 FailingDisk::FailingDisk(const QString& part, At what)
     : FailingDisk([part](const QString& path) { return path.contains(part, Qt::CaseInsensitive); }, what) {}
 FailingDisk::~FailingDisk() {
-    FinishSavingBeside();
+    FinishLateSaves();
     failingDisk = nullptr;
 }
 

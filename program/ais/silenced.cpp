@@ -2,13 +2,14 @@
 // may have forgotten: at the start, and when the boat sails after a long rest.
 #include "program/ais/ais.h"
 #include "program/common/common.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/program.h"
 
 namespace zarvo::ais {
 namespace {
 
-constexpr float kLeastWay = 2;  // knots
+constexpr float kSpeedToSetSail = 2;  // knots
 constexpr std::chrono::minutes kShortestWay{1};
 constexpr std::chrono::hours kLongRest{6};
 
@@ -34,7 +35,7 @@ bool HasSailed(Program& p) {
     Voyage& voyage = p.Local<Voyage>();
     const Stamp now = p.clock.Now();
     const navigation::State& nav = p.navigation;
-    if (!nav.InGpsMode() || nav.MeanWay().speed < kLeastWay) voyage.restedAt = now;
+    if (!nav.InGpsMode() || nav.MeanWay().speed < kSpeedToSetSail) voyage.restedAt = now;
     return now - voyage.restedAt >= kShortestWay && now - std::exchange(voyage.madeWayAt, now) > kLongRest;
 }
 

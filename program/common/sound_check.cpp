@@ -1,6 +1,6 @@
 // Tells the user that alarms can't be heard: when one is switched on, and when the sound output goes while one is on.
 #include "program/common/common.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/program.h"
 
 namespace zarvo::common {

@@ -1,4 +1,4 @@
-#include "program/common/questions/questions.h"
+#include "program/common/questions/name_box.h"
 #include "program/helm/internal.h"
 
 namespace zarvo::helm {

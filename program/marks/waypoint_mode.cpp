@@ -1,6 +1,7 @@
 // What the chart's gestures and the menus do with marks: make, draw, delete, save and go to them.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
+#include "program/common/questions/mode_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/marks/drawing/draw_marks.h"

@@ -1,7 +1,8 @@
 // What a hold of the left button does: information at a point of the chart, and two renamings.
 #include "platform/core/records.h"
 #include "program/common/layout/layout.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/name_box.h"
+#include "program/common/questions/rename_hold.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/mouse/objects.h"

@@ -17,6 +17,9 @@ namespace zarvo::navigation {
 
 void Connect(Program& p);
 
+// Tells which instruments the simulator makes up: all of them for the demonstrations, but on a real chart only a log
+// and the wind that its user asks for. Those that have been heard stay as they are.
+void SimulateInstruments(Program& p);
 // For the start, once the first chart is shown, and for the beginning of the shutdown. An ended watch never starts
 // again.
 void StartWatch(Program& p);
@@ -47,9 +50,6 @@ QString CheckingText(const Program& p);
 void AskWhetherGpsOnly(Program& p);
 
 // ---- The own ship
-
-// Knots. A slower boat's course means little.
-inline constexpr float kUnderWay = 0.99F;
 
 // The next left click on the chart places the boat, or HOME in search-and-rescue mode.
 void BeginPlacingBoat(Program& p);

@@ -1,5 +1,5 @@
 // The simulated boat on the active route.
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/instruments/instruments.h"
 #include "program/model/common/arithmetic.h"
 #include "program/model/navigation/own_ship.h"

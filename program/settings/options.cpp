@@ -1,7 +1,7 @@
 // The check boxes that switch something on or off.
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/shell/last_position.h"

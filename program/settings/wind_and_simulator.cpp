@@ -81,7 +81,7 @@ void ConnectWindAndSimulator(Program& p) {
 
     ConnectBar(p, ctl::SimSpeedBar, [](Program& p, int steps) {
         navigation::State& boat = p.navigation;
-        boat.simulatedSpeed = float(steps) / kSimSpeedStepsPerKnot + common::kLeastWay;
+        boat.simulatedSpeed = float(steps) / kSimSpeedStepsPerKnot + common::kLeastSetSpeed;
         if (boat.Simulates()) boat.boatSog = boat.simulatedSpeed;
     });
     ConnectBar(p, ctl::SimWindSpeedBar, SimulateWindSpeed);

@@ -5,8 +5,8 @@
 
 #include <QDirIterator>
 
-#include "platform/core/beside.h"
 #include "platform/core/files.h"
+#include "platform/core/late_saves.h"
 
 // The address sanitizer must be told when the stack changes; without it these are null.
 #pragma weak __sanitizer_start_switch_fiber
@@ -140,7 +140,7 @@ void Driver::InsertSampleCard() {
 }
 
 void Driver::Idle(std::optional<Stamp> due, bool pause) {
-    if (!diskIsSlow) files::FinishSavingBeside();
+    if (!diskIsSlow) files::FinishLateSaves();
     Stamp until = std::max(runUntil_, pause ? pausesUntil_ : Stamp());
     if (!fiber_->Inside()) {
         // A procedure that the test called directly is waiting; only time can help it.

@@ -6,7 +6,7 @@
 #include <QDir>
 #include <QTimeZone>
 
-#include "platform/core/beside.h"
+#include "platform/core/late_saves.h"
 #include "platform/core/records.h"
 #include "tests/support/held_disk.h"
 #include "tests/support/support.h"
@@ -108,16 +108,16 @@ TEST(Files, WhoUsesAFileThatIsOnItsWayWaitsForItAndNobodyElseDoes) {
         {"new", [] { EXPECT_TRUE(files::Save("A.REK", "new")); }},
         {"first", [] { EXPECT_TRUE(files::SaveIfChanged("a.rek", "first")); }},
         {"", [] { EXPECT_TRUE(files::Remove("a.rek")); }},
-        {"beside", [] { EXPECT_EQ(files::Read("a.rek"), "beside"); }}};
+        {"later", [] { EXPECT_EQ(files::Read("a.rek"), "later"); }}};
     for (const auto& [left, use] : laterUses) {
         HeldDisk disk("a.rek");
         base.Write("a.rek", "first");
-        const files::LateSaves saves = files::SaveBeside([] { EXPECT_TRUE(files::SaveIfChanged("a.rek", "beside")); });
+        const files::LateSaves saves = files::SaveLater([] { EXPECT_TRUE(files::SaveIfChanged("a.rek", "later")); });
         EXPECT_TRUE(files::Save("b.rek", "other"));
         EXPECT_FALSE(saves.AreDone());
         const auto freeing = disk.FreeSoon();
         use();
-        files::FinishSavingBeside();
+        files::FinishLateSaves();
         EXPECT_EQ(base.Read("a.rek"), left);
     }
 }
@@ -126,17 +126,17 @@ TEST(Files, OneThatIsOnItsWayCountsAsThere) {
     const TemporaryBase base;
     base.Write("Routes/B.rou", "");
     HeldDisk disk("a.rou");
-    files::SaveBeside([] { EXPECT_TRUE(files::Save("Routes\\a.rou", "")); });
+    files::SaveLater([] { EXPECT_TRUE(files::Save("Routes\\a.rou", "")); });
     EXPECT_TRUE(files::Exists("routes\\A.ROU"));
     EXPECT_EQ(files::List("Routes", "*.rou"), (QStringList{"a.rou", "B.rou"}));
     EXPECT_EQ(files::List("Routes", "*.txt"), QStringList());
 }
 
-TEST(Files, SavesBesideKeepTheirOrderAndSayWhichFailed) {
+TEST(Files, LateSavesKeepTheirOrderAndSayWhichFailed) {
     const TemporaryBase base;
     base.Write("b.rek", "old!");
     const auto save = [](const char* bytes) {
-        return files::SaveBeside([=] {
+        return files::SaveLater([=] {
             for (const char* name : {"a.rek", "b.rek", "c.rek"}) EXPECT_TRUE(files::SaveIfChanged(name, bytes));
         });
     };

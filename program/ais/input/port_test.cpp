@@ -6,7 +6,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/ports.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/model/ais/sentences.h"
 #include "program/program.h"
 

@@ -1,7 +1,8 @@
 // The raw log: every read of the AIS port with its time, in "NPR\AIS_Test_<n>.txt", to see what a receiver delivers.
-#include "platform/core/beside.h"
 #include "platform/core/files.h"
+#include "platform/core/late_saves.h"
 #include "program/ais/input/input.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/program.h"
@@ -18,7 +19,7 @@ void Write(Program& p) {
     RawLog& log = p.Local<RawLog>();
     const QByteArray due = std::exchange(log.waiting, {});
     if (due.isEmpty()) return;
-    log.writing = files::SaveBeside([&] { (void)files::Append(p.ais.rawLogFile, due); });
+    log.writing = files::SaveLater([&] { (void)files::Append(p.ais.rawLogFile, due); });
 }
 
 void StopLog(Program& p) {

@@ -11,6 +11,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/ports.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/model/ais/sentences.h"
 #include "program/model/ais/table.h"

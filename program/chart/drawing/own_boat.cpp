@@ -9,8 +9,8 @@
 namespace zarvo::chart {
 namespace {
 
-constexpr float kUnderWay = 0.5F, kLeastVectorSpeed = 0.6F;  // knots
-constexpr int kStubVector = 5;                               // pixels
+constexpr float kSpeedToDrawVector = 0.5F, kLeastVectorSpeed = 0.6F;  // knots
+constexpr int kStubVector = 5;                                        // pixels
 constexpr double kLongestVector = 1e6;
 constexpr int kMostRings = 4;
 
@@ -41,7 +41,7 @@ BoatSymbol PresentSymbol(const Program& p) {
     const navigation::State& ship = p.navigation;
     const int rotation = text::RoundToInt(view.chartRotation);
     const bool anchored = ship.anchorWatchOn;
-    const bool underWay = ship.boatSog > kUnderWay;
+    const bool underWay = ship.boatSog > kSpeedToDrawVector;
     const bool hasCourse = ship.cogSogReceived || !ship.InGpsMode() || underWay;
 
     BoatSymbol boat;

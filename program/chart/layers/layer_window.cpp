@@ -9,6 +9,7 @@
 #include "program/chart/layers/layer_set.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/help/help.h"
 #include "program/program.h"

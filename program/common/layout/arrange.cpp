@@ -3,7 +3,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/shorthands.h"
 #include "program/program.h"
 

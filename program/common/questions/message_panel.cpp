@@ -1,10 +1,9 @@
-// The message panel. The navigation cycle takes a message away after 30 seconds.
+#include "program/common/questions/message_panel.h"
 #include "platform/ui/giving_way.h"
 #include "program/common/common.h"
 #include "program/common/layout/boat_in_sight.h"
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
-#include "program/common/questions/questions.h"
 #include "program/program.h"
 
 namespace zarvo::common {

@@ -1,4 +1,3 @@
-// The yellow panel that stands over the data boxes while a chart mode is on.
 #include "program/common/questions/mode_panel.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"

@@ -1,4 +1,4 @@
-// The box in which the user types a name: opening it, its keys and buttons, and its end.
+#include "program/common/questions/name_box.h"
 #include "program/common/common.h"
 #include "program/common/layout/boat_in_sight.h"
 #include "program/common/layout/chart_area.h"

@@ -1,5 +1,6 @@
+#include "program/common/questions/printing.h"
 #include "platform/core/paths.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/shorthands.h"
 
 namespace zarvo::common {

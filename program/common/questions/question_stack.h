@@ -52,8 +52,6 @@ void KeepQuestionClear(Program& p);
 bool FollowsQuestion(const Program& p);
 // Whether it came by itself, and so lately that nobody can have read it.
 bool IsUnread(const Program& p);
-// What OK does in the name box, if it is open.
-void ConfirmName(Program& p);
 // A question that lapses without an answer lapses at once: a hand answers it, but rain falls beside it, and would in
 // the end hit the yes.
 void TakePressBeside(Program& p);

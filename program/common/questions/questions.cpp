@@ -6,6 +6,7 @@
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/ending.h"
+#include "program/common/questions/name_box.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/model/chart/claims.h"

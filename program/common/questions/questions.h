@@ -1,4 +1,4 @@
-// Questions that wait for an answer, notices, and the panels in which the user is told or asked something.
+// Questions that wait for an answer.
 #pragma once
 
 #include <QPoint>
@@ -11,8 +11,7 @@
 
 namespace zarvo {
 class Program;
-struct PrintResult;
-}  // namespace zarvo
+}
 
 namespace zarvo::common {
 
@@ -65,63 +64,8 @@ QPoint HighPlaceForQuestion(const Program& p);
 // Where the last question stood. The next dialog opens there.
 QPoint LastQuestionPlace(const Program& p);
 
-// A name that can't be a file's is refused in any case.
-struct NameRequest {
-    QString prompt;
-    QString proposal;
-    int bytes = 0;  // of the field that takes the name; 0 for a file's name
-    // Why this name can't be taken. The box stays open for another one.
-    std::function<std::optional<QString>(const QString& name)> refusal = {};
-    // After a no, the box is open as it was.
-    std::function<bool(const QString& name)> confirm = {};
-    // Once the box is closed. Neither comes after Esc.
-    std::function<void(const QString& name)> onOk = {};
-    std::function<void()> onCancel = {};
-};
-// Opens the name box and returns. There is one, which always serves the last request.
-void AskForName(Program& p, NameRequest request);
-// Waits until no name box is open.
-void AwaitName(Program& p);
-void ConnectNameBox(Program& p);
-// A press on a mark-type icon or on the data boxes' title: held for a second, it asks for a new
-// name. The release ends the hold.
-void StartMarkTypeHold(Program& p, int type);
-void StartDataBoxSetHold(Program& p);
-void EndRenameHold(Program& p);
-
-inline constexpr double kMessageSeconds = 30;
-// Shows a notice in the message panel and returns.
-void ShowMessage(Program& p, const QString& text, bool isHeard = true);
-// Somebody may still be reading it.
-bool IsMessageNew(const Program& p);
-// Hides the message panel, unless another message has taken the place of this one.
-void WithdrawMessage(Program& p, const QString& text);
-// Puts the message panel at the top, its right edge at `right`.
-void PlaceMessage(Program& p, int right);
-// Moves the message panel back inside the chart area.
-void KeepMessageOnScreen(Program& p);
-bool AskIfPrinterIsReady(Program& p);
-// Says where a print went when there was no printer.
-void TellPrintResult(Program& p, const PrintResult& result);
 // A plain box with an OK button, for when the program can't go on. Waits.
 void ShowMessageBox(Program& p, const QString& title, const QString& text);
-
-// The yellow panel that stands over the data boxes while a chart mode is on.
-struct ChartMode {
-    QString title;
-    QString text = {};
-    QString note = {};
-    QString button = {};              // its caption
-    void (*end)(Program&) = nullptr;  // what the button does; there is none without it
-};
-// Shows the panel and returns.
-void ShowModePanel(Program& p, const ChartMode& mode);
-// Does what the panel's button does.
-void PressModeButton(Program& p);
-// Takes the panel away, and brings back what it covered.
-void CloseModePanel(Program& p);
-// Puts the mode panel over the data boxes, with its badge beside it.
-void PlaceModePanel(Program& p);
 
 // ---- When the program ends
 

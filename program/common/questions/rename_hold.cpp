@@ -1,5 +1,4 @@
-// A press that asks for a new name when it is held.
-#include "program/common/questions/questions.h"
+#include "program/common/questions/rename_hold.h"
 #include "program/program.h"
 
 namespace zarvo::common {

@@ -5,6 +5,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/question_stack.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"

@@ -7,6 +7,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/helm/internal.h"
 #include "program/helm/keys/chart_actions.h"
@@ -24,6 +25,7 @@ namespace {
 
 constexpr int kRotatingTurn = 10;  // degrees
 constexpr int kCentringTurn = 46;
+constexpr float kSpeedToTurnChart = 0.99F;  // knots; a slower boat's course means little
 constexpr int kMostCyclesToCentring = 60;
 constexpr double kOldestPictureSeconds = 20;
 constexpr double kGpsOkSeconds = 2;
@@ -124,7 +126,7 @@ bool ShowsAnotherPlace(Program& p) {
 
 // Course-up. True when it has turned the chart.
 bool TurnWithBoat(Program& p, navigation::Motion way) {
-    if (!p.chart.courseUp || way.speed <= navigation::kUnderWay || !BoatInView(p) ||
+    if (!p.chart.courseUp || way.speed <= kSpeedToTurnChart || !BoatInView(p) ||
         common::AngleDifference(p.chart.chartRotation, way.course) < kRotatingTurn)
         return false;
     chart::SetChartRotation(p, way.course);
@@ -137,7 +139,7 @@ bool FollowBoat(Program& p) {
     const navigation::Motion way = nav.MeanWay();
     const bool rotated = TurnWithBoat(p, way);
     const bool turned =
-        way.speed > navigation::kUnderWay && common::AngleDifference(way.course, nav.courseAtCentring) >= kCentringTurn;
+        way.speed > kSpeedToTurnChart && common::AngleDifference(way.course, nav.courseAtCentring) >= kCentringTurn;
     const bool old = p.clock.SecondsSince(p.chart.pictureSavedAt) > kOldestPictureSeconds ||
                      nav.cyclesSinceCentring > kMostCyclesToCentring;
     const bool asked = std::exchange(nav.centringDue, false);

@@ -3,7 +3,7 @@
 #include "program/chart/controls/tide_panel.h"
 #include "program/chart/view/scales.h"
 #include "program/common/layout/layout.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"

@@ -1,6 +1,7 @@
 // What the buttons of a question and of the mode panel do with the pointer and the keys. Those of a question only note
 // the answer.
 #include "program/common/layout/layout.h"
+#include "program/common/questions/mode_panel.h"
 #include "program/common/questions/question_stack.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"

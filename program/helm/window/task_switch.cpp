@@ -1,7 +1,7 @@
 // In full screen Alt+Tab and Alt+Esc stay with the program, where the desktop allows that.
 #include <utility>
 
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/helm/internal.h"
 #include "program/helm/window/task_switch_hook.h"
 #include "program/program.h"

@@ -2,7 +2,8 @@
 // programs: the floating windows are closed, the screen is not dimmed, and one button leads back.
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
+#include "program/common/questions/mode_panel.h"
 #include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 #include "program/help/help.h"

@@ -2,7 +2,7 @@
 #include "platform/core/text.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/rename_hold.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"

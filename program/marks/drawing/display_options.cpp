@@ -1,6 +1,7 @@
 // The marks' page of the settings: which types are drawn, what they are called, and how large.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/shorthands.h"
 #include "program/marks/internal.h"
 #include "program/marks/marks.h"

@@ -7,6 +7,7 @@
 #include "program/common/layout/chart_area.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/marks/editor/alarm_radius.h"

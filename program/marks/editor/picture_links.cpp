@@ -3,7 +3,7 @@
 
 #include "platform/core/files.h"
 #include "program/common/common.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"
 #include "program/program.h"

@@ -1,7 +1,7 @@
 // The icons of the mark types. In the editor a click chooses the type; there and in the settings a
 // long press renames it.
 #include "program/common/common.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/rename_hold.h"
 #include "program/marks/drawing/mark_layout.h"
 #include "program/marks/editor/mark_editor.h"
 #include "program/marks/internal.h"

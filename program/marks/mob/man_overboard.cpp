@@ -1,11 +1,12 @@
 // Man overboard: the start of a search puts the active route aside and steers to the place of the
 // fall, which it keeps as a route file; its end writes that file again and puts the old route back.
 // Nothing between the answer and the running search waits for the user or the disk.
-#include "platform/core/beside.h"
+#include "platform/core/late_saves.h"
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/ending.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/mode_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
@@ -128,7 +129,7 @@ void SavePlaceAndKeptRoute(Program& p, MobSearch& search) {
     // The file of an earlier search may be the only copy of the route that it kept.
     search.keptRouteSavedAs = kept.IsUnsaved() ? store.FreeName(routes::kSavedRouteName) : QString();
     search.routeName = FreeMobRouteName(p);
-    search.saves = files::SaveBeside([&] {
+    search.saves = files::SaveLater([&] {
         (void)WritePlace(p, search);
         if (kept.IsUnsaved()) (void)store.Write(search.keptRouteSavedAs, kept.PointsToStore());
     });

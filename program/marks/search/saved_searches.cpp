@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "platform/core/text.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/name_box.h"
 #include "program/common/shorthands.h"
 #include "program/marks/internal.h"
 #include "program/marks/search/search_files.h"

@@ -3,7 +3,7 @@
 
 #include "platform/core/files.h"
 #include "program/chart/chart.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/name_box.h"
 #include "program/common/shorthands.h"
 #include "program/marks/internal.h"
 #include "program/marks/search/search_panel.h"

@@ -3,6 +3,7 @@
 #include "program/ais/ais.h"
 #include "program/ais/follow/track_files.h"
 #include "program/chart/chart.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"

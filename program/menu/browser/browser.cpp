@@ -2,7 +2,7 @@
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "program/common/layout/layout.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/browser/file_list.h"

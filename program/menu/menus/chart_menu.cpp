@@ -1,6 +1,6 @@
 #include "platform/ui/snapshot.h"
 #include "program/chart/chart.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/printing.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menus/menus.h"
 #include "program/menu/menus/steps.h"

@@ -7,7 +7,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/name_box.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menus/menus.h"
 #include "program/menu/menus/steps.h"

@@ -20,7 +20,7 @@ inline constexpr int kMostLatitude = 90, kMostLongitude = 180;
 inline constexpr int kMinutesPerDegree = 60;
 
 // Knots. Added to a speed that the user sets, which is then never 0: times to go are divided by it.
-inline constexpr float kLeastWay = 0.001F;
+inline constexpr float kLeastSetSpeed = 0.001F;
 
 inline constexpr double kFeetPerMetre = 3.28;
 inline constexpr double kKilometresPerNm = 1.852;

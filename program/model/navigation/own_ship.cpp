@@ -87,9 +87,9 @@ void StepDeadReckoning(State& nav, ReckoningButton button, int steps, int variat
     switch (button) {
         case ReckoningButton::CourseMinus: return steer(shown < steps ? common::kFullCircle - 1 : shown - steps);
         case ReckoningButton::CoursePlus: return steer(shown + steps >= common::kFullCircle ? 0 : shown + steps);
-        case ReckoningButton::SpeedMinus: return SetDrSpeed(nav, slower <= 0 ? common::kLeastWay : slower);
+        case ReckoningButton::SpeedMinus: return SetDrSpeed(nav, slower <= 0 ? common::kLeastSetSpeed : slower);
         case ReckoningButton::SpeedPlus:
-            return SetDrSpeed(nav, faster >= kMostDrSpeed ? kMostDrSpeed + common::kLeastWay : faster);
+            return SetDrSpeed(nav, faster >= kMostDrSpeed ? kMostDrSpeed + common::kLeastSetSpeed : faster);
         case ReckoningButton::None: return;
     }
 }

@@ -24,7 +24,9 @@ inline constexpr const char* kStandardNmeaSettings = "4800,N,8,1";
 // return could be taken for a command.
 inline constexpr char kPortGreeting[] = "AT + chr$(13)";
 
-inline constexpr float kLyingStill = 0.002F;  // knots
+// Knots.
+inline constexpr float kSpeedAtHome = 0.01F;         // of a station ashore
+inline constexpr float kSpeedToAimAtPoint = 0.002F;  // in the simulator
 
 // The values of simulatedTurn.
 enum Turn : int { kNoTurn = 0, kTurnToPort = 1, kTurnToStarboard = 2 };

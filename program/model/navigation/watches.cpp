@@ -13,10 +13,10 @@ constexpr int kDeepCyclesToClear = 4;
 constexpr double kShownAsEqual = 0.015;  // metres: half a tenth of a foot
 constexpr std::chrono::minutes kLongestWithoutBottom{5};
 constexpr double kShortDistance = 0.2501;
-constexpr float kLeastWay = 0.5F;      // knots
-constexpr float kFastestSwing = 1.5F;  // round an anchor that holds
-constexpr double kSoonOutside = 30;    // seconds
-constexpr float kClearOfZone = 0.02F;  // nautical miles
+constexpr float kSpeedToLeaveBerth = 0.5F;  // knots
+constexpr float kFastestSwing = 1.5F;       // round an anchor that holds
+constexpr double kSoonOutside = 30;         // seconds
+constexpr float kClearOfZone = 0.02F;       // nautical miles
 constexpr std::chrono::minutes kLongestSwing{10};
 
 const AlarmZone* FindZone(const std::vector<AlarmZone>& zones, const QString& mark) {
@@ -57,7 +57,9 @@ bool AnchorAlarms(const State& nav) {
     return nav.anchorWatchOn && (nav.Reckons() || nav.cyclesOutsideAnchorCircle > std::max(nav.anchorFilter, 0));
 }
 
-bool LiesStill(const State& nav) { return nav.MeanWay().speed < (IsHeldByAnchor(nav) ? kFastestSwing : kLeastWay); }
+bool LiesStill(const State& nav) {
+    return nav.MeanWay().speed < (IsHeldByAnchor(nav) ? kFastestSwing : kSpeedToLeaveBerth);
+}
 
 void WatchDepth(State& nav, Stamp now) {
     if (nav.depthReceived && nav.depth <= nav.warningDepth + kShownAsEqual) {

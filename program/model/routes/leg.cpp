@@ -13,7 +13,7 @@ using common::AngleDifference;
 using common::CourseDistance;
 
 constexpr int kAbeam = 90;
-constexpr float kSteerageWay = 0.5F;  // knots
+constexpr float kSpeedToSailRoute = 0.5F;  // knots
 
 common::Leg ActiveLeg(const ActiveRoute& route) { return CourseDistance(LegStart(route), route.NextPlace()); }
 
@@ -102,7 +102,7 @@ bool LiesAstern(Position place, Position boat, int cog) {
     return AngleDifference(CourseDistance(boat, place).course, cog) > kAbeam;
 }
 
-bool MakesWay(const Sighting& boat) { return boat.knots >= kSteerageWay; }
+bool MakesWay(const Sighting& boat) { return boat.knots >= kSpeedToSailRoute; }
 
 bool IsOnLeg(const ActiveRoute& route, const Sighting& boat, double aside) {
     const Position start = LegStart(route), end = route.NextPlace();

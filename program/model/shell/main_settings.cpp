@@ -188,8 +188,8 @@ MainSettings DecodeMainSettings(const QString& stored) {
     s.cpaUnit = CpaUnitOf(text.Digit(kCpaUnit));
     s.autopilotMessages = text.Get(kAutopilotMessagesOff) == "0";
     s.aisLimits = AisLimits(text);
-    s.simulatorSpeed = static_cast<float>(text.Number(kSimulatorSpeed)) + common::kLeastWay;
-    s.deadReckoningSpeed = static_cast<float>(text.Number(kDeadReckoningSpeed)) + common::kLeastWay;
+    s.simulatorSpeed = static_cast<float>(text.Number(kSimulatorSpeed)) + common::kLeastSetSpeed;
+    s.deadReckoningSpeed = static_cast<float>(text.Number(kDeadReckoningSpeed)) + common::kLeastSetSpeed;
     s.bearingSpeed = static_cast<float>(text.Number(kBearingSpeed));
     DecodeAnchor(text, s);
     ReplaceUnusableValues(s);

@@ -12,7 +12,7 @@ constexpr std::chrono::minutes kTriedAgainAfter{1};
 }  // namespace
 
 void GrowingFiles::File::Save() {
-    write = files::SaveBeside([this] { (void)files::Complete(path, contents, stored); });
+    write = files::SaveLater([this] { (void)files::Complete(path, contents, stored); });
     storedBefore = std::exchange(stored, contents.size());
 }
 

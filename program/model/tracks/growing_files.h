@@ -5,8 +5,8 @@
 #include <optional>
 #include <vector>
 
-#include "platform/core/beside.h"
 #include "platform/core/clock.h"
+#include "platform/core/late_saves.h"
 
 namespace zarvo::tracks {
 

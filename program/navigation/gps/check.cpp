@@ -3,6 +3,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/ports.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/model/navigation/nmea/instrument_reader.h"

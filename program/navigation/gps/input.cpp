@@ -4,7 +4,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/ports.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/navigation/nmea/reader.h"

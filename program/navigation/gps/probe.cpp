@@ -4,7 +4,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/ports.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/model/shell/last_position.h"
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/gps/port.h"

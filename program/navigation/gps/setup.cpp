@@ -17,7 +17,6 @@ namespace {
 
 // So much of the settings panel, with its tabs and its close button, is pushed above the screen.
 constexpr int kHiddenSettingsHeight = 85;
-constexpr float kSpeedAtHome = 0.01F;  // knots
 
 auto Received(State& nav) {
     return std::tie(nav.positionReceived, nav.cogSogReceived, nav.headingReceived, nav.waterSpeedReceived,
@@ -123,7 +122,7 @@ void CloseGpsSetup(Program& p) {
     } else {
         p.ui[ctl::DataBoxColumn].Show();
         instruments::ShowDataBoxes(p);
-        nav.boatSog = float(p.ui[ctl::SimSpeedBar].Value()) / settings::kSimSpeedStepsPerKnot + common::kLeastWay;
+        nav.boatSog = float(p.ui[ctl::SimSpeedBar].Value()) / settings::kSimSpeedStepsPerKnot + common::kLeastSetSpeed;
     }
     common::ShowModeSwitch(p, false);
     common::ShowTopStrip(p);

@@ -3,7 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/questions/ending.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/model/common/text_checks.h"
 #include "program/model/navigation/anchor_range.h"
 #include "program/model/navigation/watches.h"

@@ -22,7 +22,7 @@ bool OfferDeadReckoning(Program& p) {
         return false;
     }
     LeaveFullChart(p);
-    const bool steering = nav.boatSog >= kLyingStill && p.routes.pointCount > 0;
+    const bool steering = nav.boatSog >= kSpeedToAimAtPoint && p.routes.pointCount > 0;
     nav.boatCog = steering ? common::CourseDistance(nav.Boat(), p.routes.NextPlace()).WholeCourse() : 0;
     nav.boatSog = nav.reckonedSpeed;
     if (!nav.gpsFound && !p.chart.onDemoChart && !p.shell.searchAndRescueOn) {  // the start has done without one

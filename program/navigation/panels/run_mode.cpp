@@ -3,7 +3,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/mode_panel.h"
 #include "program/instruments/instruments.h"
 #include "program/model/common/angle_text.h"
 #include "program/model/common/arithmetic.h"
@@ -86,7 +86,7 @@ void HandBoatToSimulator(Program& p) {
     common::ShowModeSwitch(p, false);
     p.ui[ctl::DeadReckoningPanel].Hide();
     boat.boatCog = 0;
-    if (boat.boatSog >= kLyingStill) AimAtNextRoutePoint(p);
+    if (boat.boatSog >= kSpeedToAimAtPoint) AimAtNextRoutePoint(p);
     boat.boatSog = boat.simulatedSpeed;
     p.ui[ctl::SimSpeedBar].Quietly()->SetValue(text::RoundToInt(boat.simulatedSpeed * settings::kSimSpeedStepsPerKnot));
     p.ui[ctl::SimSpeed].SetCaption(text::Fixed(boat.boatSog, 1));

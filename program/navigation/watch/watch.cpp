@@ -20,7 +20,7 @@ namespace zarvo::navigation {
 namespace {
 
 constexpr int kTickMilliseconds = 1000;
-constexpr float kSteerageWay = 0.1F;  // knots; below it the heading says more than the course
+constexpr float kSpeedToTrustCourse = 0.1F;  // knots; below it the heading says more than the course
 // A tick that comes a moment too soon must not put a track point off by a second.
 constexpr double kEarlySeconds = 0.125;
 
@@ -50,21 +50,16 @@ void ReadGps(Program& p) {
     ParseNmeaInput(p);
     if (nav.Reckons()) return;
     if (reckoning) RegainFix(p);
-    if (nav.boatSog < kSteerageWay && nav.headingReceived)
+    if (nav.boatSog < kSpeedToTrustCourse && nav.headingReceived)
         nav.boatCog = TrueHeading(nav, instruments::RenewBoatVariation(p));
 }
 
-// On a card the simulator has no instruments but the wind that its user asks for. A station ashore has none at all.
+void AgeInstruments(Program& p) { DropSilentInstruments(p.navigation, p.clock.Now()); }
+
+// Only where its user asks for it. A station ashore has none.
 bool SimulatesWind(const Program& p) {
     const bool asked = p.instruments.showWindArrow || p.instruments.showWindInstrument;
     return asked && p.navigation.Simulates() && !p.shell.MayBeAshore();
-}
-
-void AgeInstruments(Program& p) {
-    State& nav = p.navigation;
-    DropSilentInstruments(nav, p.clock.Now());
-    const bool hasAll = p.chart.onDemoChart || p.shell.isVksoEdition;
-    if (!hasAll && !nav.lastWindAt) nav.windReceived = SimulatesWind(p);
 }
 
 // The simulated boat sails among no real vessels, but a station ashore needs no GPS to see them.
@@ -123,6 +118,7 @@ constexpr void (*kDuties[])(Program&) = {
     DisengageInDeadReckoning,
     ReadGps,
     AgeInstruments,
+    SimulateInstruments,
     ReadAis,
     Reckon,
     ShowPosition,
@@ -150,6 +146,15 @@ void Tick(Program& p) {
 }
 
 }  // namespace
+
+void SimulateInstruments(Program& p) {
+    State& nav = p.navigation;
+    if (p.chart.onDemoChart || p.shell.isVksoEdition) return;
+    const bool log = nav.waterSpeedReceived;
+    DropSimulatedInstruments(nav);
+    nav.waterSpeedReceived = log;
+    if (!nav.lastWindAt) nav.windReceived = SimulatesWind(p);
+}
 
 void StartWatch(Program& p) { p.Local<Watch>().timer.Start(); }
 

@@ -4,6 +4,7 @@
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/shorthands.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"

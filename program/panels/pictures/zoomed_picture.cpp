@@ -7,18 +7,19 @@
 #include "platform/core/files.h"
 #include "platform/core/paths.h"
 #include "platform/core/text.h"
-#include "program/panels/pictures/picture_header.h"
 
 namespace zarvo::panels {
 namespace {
 
-QByteArray FormatOf(PictureType type) {
-    switch (type) {
-        case PictureType::Gif: return "gif";
-        case PictureType::Png: return "png";
-        case PictureType::Bmp: return "bmp";
-        default: return "jpeg";
-    }
+// By the file's contents, whatever its name says. No other decoder is asked: a drawing can keep one busy for minutes.
+bool FindDecoder(QImageReader& reader, const QString& file) {
+    reader.setAutoDetectImageFormat(false);
+    const auto decodes = [&](const char* format) {
+        reader.setFormat(format);
+        reader.setFileName(file);
+        return reader.canRead();
+    };
+    return decodes("jpeg") || decodes("png") || decodes("gif") || decodes("bmp");
 }
 
 }  // namespace
@@ -26,18 +27,14 @@ QByteArray FormatOf(PictureType type) {
 bool ZoomedPicture::Load(const QString& path) {
     constexpr qint64 kMostPixels = 1 << 25;  // as many as Qt decodes at once
     *this = {};
-    const PictureHeader header = ReadPictureHeader(files::Read(path, 0, kPictureHeaderBytes).value_or(QByteArray()));
-    if (header.size.isEmpty()) return false;
-
-    // Nothing but what the header tells: a drawing under a photo's name can keep a decoder busy for minutes.
-    QImageReader reader(paths::Resolve(path), FormatOf(header.type));
-    reader.setAutoDetectImageFormat(false);
+    QImageReader reader;
+    if (!files::Exists(path) || !FindDecoder(reader, paths::Resolve(path))) return false;
     reader.setAutoTransform(true);  // a phone that was held upright says so
-    for (QSize decoded = reader.size(); qint64{decoded.width()} * decoded.height() > kMostPixels;)
-        reader.setScaledSize(decoded /= 2);
+    int shrink = 1;  // by halves that are rounded down: for a little more, Qt first decodes a much larger one
+    for (QSize decoded = reader.size(); qint64{decoded.width()} * decoded.height() > kMostPixels; shrink *= 2)
+        reader.setScaledSize(decoded = {decoded.width() / 2, decoded.height() / 2});
     if (!reader.read(&image)) return false;
-    const bool lies = reader.transformation() & QImageIOHandler::TransformationRotate90;
-    size = lies ? header.size.transposed() : header.size;
+    size = image.size() * shrink;
     return true;
 }
 

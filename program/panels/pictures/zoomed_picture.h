@@ -14,7 +14,7 @@ namespace zarvo::panels {
 
 struct ZoomedPicture {
     QImage image;      // of a very large picture a smaller one
-    QSize size{0, 0};  // as the file's header gives it, turned as the picture is
+    QSize size{0, 0};  // of the whole picture, turned as the image is
     QPoint pan;        // the picture pixel at the box's top left corner; not limited
 
     // Turned as the file says. False, and empty, when it is no picture.

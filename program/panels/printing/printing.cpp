@@ -3,7 +3,7 @@
 #include <QFontMetricsF>
 
 #include "program/common/layout/layout.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/printing.h"
 #include "program/instruments/instruments.h"
 #include "program/panels/panels.h"
 #include "program/panels/pictures/zoomed_picture.h"

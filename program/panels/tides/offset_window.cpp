@@ -3,7 +3,7 @@
 
 #include "platform/core/files.h"
 #include "program/common/common.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/model/common/units.h"
 #include "program/panels/internal.h"
 #include "program/panels/panels.h"

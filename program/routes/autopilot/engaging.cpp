@@ -5,6 +5,8 @@
 #include "program/common/layout/layout.h"
 #include "program/common/ports.h"
 #include "program/common/questions/escape_watch.h"
+#include "program/common/questions/message_panel.h"
+#include "program/common/questions/mode_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/model/routes/leg.h"

@@ -5,6 +5,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/questions/ending.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/routes/sentences.h"

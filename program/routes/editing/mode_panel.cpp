@@ -1,7 +1,7 @@
 #include "program/routes/editing/mode_panel.h"
 
 #include "program/chart/chart.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/mode_panel.h"
 #include "program/instruments/instruments.h"
 #include "program/program.h"
 #include "program/routes/internal.h"

@@ -3,7 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/name_box.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/routes/internal.h"

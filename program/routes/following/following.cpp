@@ -3,7 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/instruments/instruments.h"
 #include "program/model/routes/leg.h"
 #include "program/model/routes/progress.h"

@@ -5,6 +5,7 @@
 #include "program/chart/view/boats_view.h"
 #include "program/chart/view/line_in_view.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/routes/gpx/writer.h"

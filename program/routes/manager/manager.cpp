@@ -5,7 +5,6 @@
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
-#include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/routes/gpx/exchange.h"
 #include "program/routes/internal.h"

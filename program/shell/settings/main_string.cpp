@@ -166,7 +166,6 @@ void ApplyRoute(Program& p, const MainSettings& s) {
 void ApplyWindInstrument(Program& p, const MainSettings& s) {
     p.instruments.windWindowLeft = s.windWindow.x();
     p.instruments.windWindowTop = s.windWindow.y();
-    if (IsPlainSimulator(p)) p.navigation.windReceived = false;
     if (!s.windWindowOpen || IsFirstRun(p)) return;
     SetOption(p, p.instruments.showWindInstrument, ctl::WindInstrumentOption, true);
     Tick(p, ctl::SimWindInstrumentOption);

@@ -70,7 +70,6 @@ bool SaveWindowRect(Program& p) { return WriteSettingsFile(p, kWindowRectFile, E
 
 void LoadLineStyles(Program& p) {
     LineStyles& styles = p.shell.lineStyles = DecodeLineStyles(ReadSettingsFile(p, kLineStylesFile));
-    if (IsPlainSimulator(p)) p.navigation.headingReceived = p.navigation.windReceived = false;
     for (const BoatLine& line : BoatLines(p)) SetOption(p, line.shown, line.box, styles[line.line].shown);
     Tick(p, ctl::SimWindArrowOption, p.instruments.showWindArrow);
     settings::ShowLineStyles(p);
@@ -125,7 +124,6 @@ void LoadDepthSettings(Program& p) {
     p.settings.depthInMetres = stored->unit == 0;
     p.navigation.warningDepth = stored->limit / p.settings.DepthPerMetre();
     settings::ShowDepthUnit(p);
-    if (IsPlainSimulator(p)) p.navigation.depthReceived = false;
     SetOption(p, p.navigation.depthWarningOn, ctl::DepthWarningOption, stored->warningOn);
     if (stored->warningOn) {
         p.ui[ctl::DepthWarningOption].Enable();

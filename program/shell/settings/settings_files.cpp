@@ -1,7 +1,7 @@
 #include "program/shell/settings/settings_files.h"
 
-#include "platform/core/beside.h"
 #include "platform/core/files.h"
+#include "platform/core/late_saves.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/marks/store/type_names.h"
@@ -116,7 +116,7 @@ void SaveIfDue(Program& p) {
     if (!due || p.Local<Lifecycle>().closing || !last.saves.AreDone()) return;
     last.savedAt = p.clock.Now();
     last.orders = orders;
-    last.saves = files::SaveBeside([&p] {
+    last.saves = files::SaveLater([&p] {
         marks::SavePlaceOfPerson(p);
         SaveChoices(p);
     });
@@ -150,9 +150,5 @@ void SaveSettingsEachMinute(Program& p) {
 }
 
 const RouteToResume& PresentRoute(const Program& p) { return p.Local<UsersRoute>(); }
-
-bool IsPlainSimulator(const Program& p) {
-    return p.navigation.Simulates() && !p.chart.onDemoChart && !p.shell.isVksoEdition;
-}
 
 }  // namespace zarvo::shell

@@ -92,7 +92,4 @@ bool SaveMainSettings(Program& p);
 void LoadPanelSettings(Program& p);
 bool SavePanelSettings(Program& p);
 
-// A simulator on a real chart has no compass, wind or depth; the demonstrations make them up.
-bool IsPlainSimulator(const Program& p);
-
 }  // namespace zarvo::shell

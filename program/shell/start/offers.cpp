@@ -20,8 +20,9 @@ using common::Buttons;
 constexpr int kRunsWithMouseHelp = 20;
 constexpr int kRunsWithTutorial = 3;
 constexpr int kRunsWithTutorialOffer = 6;
+constexpr float kSpeedToKeepCrewBusy = 0.99F;  // knots
 
-bool IsUnderWay(const navigation::State& boat) { return boat.InGpsMode() && boat.boatSog > navigation::kUnderWay; }
+bool IsUnderWay(const navigation::State& boat) { return boat.InGpsMode() && boat.boatSog > kSpeedToKeepCrewBusy; }
 bool IsCrewBusy(const Program& p) {
     return IsUnderWay(p.navigation) || p.navigation.anchorWatchOn || p.marks.mobActive;
 }

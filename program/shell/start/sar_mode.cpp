@@ -13,8 +13,6 @@
 namespace zarvo::shell {
 namespace {
 
-constexpr float kLyingStill = 0.01F;  // knots
-
 bool AskForSarMode(Program& p) {
     return common::AskAtStart(p, {.title = tr("Do you want to run\r\nZarvo in SAR mode?"),
                                   .text = tr("Click NO to run Zarvo in navigation mode."),
@@ -23,7 +21,7 @@ bool AskForSarMode(Program& p) {
 }
 
 void StopTheBoat(Program& p) {
-    p.navigation.boatSog = p.navigation.simulatedSpeed = kLyingStill;
+    p.navigation.boatSog = p.navigation.simulatedSpeed = navigation::kSpeedAtHome;
     routes::ClearActiveRoute(p);
     p.instruments.crossBearings = true;
     p.instruments.bearingInfoLevel = instruments::BearingInfo::Min;

@@ -62,7 +62,7 @@ void SetSimulatedMotion(Program& p) {
     navigation::State& boat = p.navigation;
     if (!boat.Simulates()) return;
     boat.boatCog = 0;
-    boat.boatSog = boat.simulatedSpeed + common::kLeastWay;
+    boat.boatSog = boat.simulatedSpeed + common::kLeastSetSpeed;
 }
 
 void LoadMarks(Program& p) {
@@ -212,6 +212,7 @@ constexpr void (*kSteps[])(Program&) = {
 
     // The first chart, and how it is shown.
     OpenFirstChart,
+    navigation::SimulateInstruments,
     LoadLineStyles,
     LoadDepthSettings,
     ParkMoveBoatButton,

@@ -1,7 +1,8 @@
 // A route drafted from a stored track, and the buttons that make it finer or coarser.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
+#include "program/common/questions/mode_panel.h"
 #include "program/instruments/instruments.h"
 #include "program/model/routes/thinning.h"
 #include "program/routes/routes.h"

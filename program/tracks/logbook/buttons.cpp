@@ -1,7 +1,7 @@
 // The buttons of the logbook panel, and the panel of the manual entry.
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
 #include "program/model/common/text_checks.h"

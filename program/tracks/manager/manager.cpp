@@ -4,6 +4,7 @@
 
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"

@@ -1,6 +1,7 @@
 // The recording as the user meets it: its start, its steps, the change of day and its end.
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"

@@ -1,8 +1,4 @@
-// The settings files, the texts of a card, and the header of a user's picture: read, and written again where the
-// program writes them.
-#include <QBuffer>
-#include <QImage>
-
+// The settings files and the texts of a card: read, and written again where the program writes them.
 #include "platform/core/text.h"
 #include "program/ais/input/settings_file.h"
 #include "program/chart/cards/card_files.h"
@@ -13,7 +9,6 @@
 #include "program/model/shell/codecs.h"
 #include "program/model/shell/main_settings.h"
 #include "program/model/shell/panel_settings.h"
-#include "program/panels/pictures/picture_header.h"
 #include "program/panels/tides/time_offset.h"
 #include "program/routes/autopilot/settings_file.h"
 #include "tests/fuzz/target.h"
@@ -61,15 +56,6 @@ void TryOffset(Bytes bytes) {
 }
 
 void TryCard(Bytes) { chart::ReadListEntry(kCard, chart::ReadCardTag(kCard).value_or("")); }
-void TryPictureHeader(Bytes bytes) { panels::ReadPictureHeader(bytes); }
-
-File Picture(const char* format) {
-    QImage picture(3, 2, QImage::Format_RGB32);
-    picture.fill(Qt::red);
-    QBuffer buffer;
-    picture.save(&buffer, format);
-    return {format, buffer.data()};
-}
 
 struct Reader {
     File sound;
@@ -109,10 +95,6 @@ std::vector<Reader> MakeReaders() {
         {Shipped("SampleCard/.cardtag"), TryCard},
         {Shipped("SampleCard/cd.txt"), TryCard},
         {{"SampleCard/contents.txt", "Downloaded 202301151230 " + Shipped("SampleCard/contents.txt").bytes}, TryCard},
-        {Picture("PNG"), TryPictureHeader},
-        {Picture("BMP"), TryPictureHeader},
-        {{"JPEG", Shipped("Pictures/Demo_Picture_3.jpg").bytes.left(400)}, TryPictureHeader},
-        {{"GIF", "GIF89a\x03\x01\x02\x01"}, TryPictureHeader},
     };
 }
 

@@ -4,6 +4,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/name_box.h"
 #include "program/common/questions/questions.h"
 #include "program/helm/helm.h"
 #include "program/helm/internal.h"

@@ -1,7 +1,7 @@
 // On the narrowest common screen, what floats over the chart must leave the panels readable.
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/help/help.h"
 #include "program/instruments/boxes/column.h"
 #include "program/instruments/boxes/quantities.h"

@@ -1,6 +1,8 @@
 #include "program/common/questions/questions.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/questions/message_panel.h"
+#include "program/common/questions/name_box.h"
 #include "program/common/shorthands.h"
 #include "program/menu/menu.h"
 #include "program/model/chart/claims.h"

@@ -1,6 +1,6 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/questions/questions.h"
+#include "program/common/questions/message_panel.h"
 #include "program/instruments/bearings/bearings.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"

@@ -1,5 +1,6 @@
 #include "platform/core/files.h"
 #include "program/chart/chart.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/helm/helm.h"
 #include "program/marks/marks.h"

@@ -1,6 +1,7 @@
 #include "platform/core/files.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/helm/helm.h"
 #include "program/marks/marks.h"

@@ -26,11 +26,15 @@ class Receivers : public Voyage {
 protected:
     /// On a card, with the GPS set up in an earlier run and the depth warning on at 5 metres.
     void StartAboard(const QByteArray& eachSecond) {
+        d.base.Write("DataEN/Depth.rek", QByteArray::fromHex("000000000000a040ffff"));
+        StartWithoutDepthSettings(eachSecond);
+    }
+
+    void StartWithoutDepthSettings(const QByteArray& eachSecond) {
         d.InsertSampleCard();
         d.base.Write(
             "DataEN/SistePos.pos",
             shell::EncodeLastPosition({.lon = 10'000'000, .lat = 59'000'000, .runCounter = 30, .gpsPort = kGpsPort}));
-        d.base.Write("DataEN/Depth.rek", QByteArray::fromHex("000000000000a040ffff"));
         d.serial[kGpsPort].repeated = eachSecond;
         d.Start();
         d.Run(2);
@@ -71,6 +75,23 @@ TEST_F(Receivers, InstrumentsCountFromTheirFirstValueUntilTenSecondsAfterTheirLa
     EXPECT_TRUE(DepthWarned());
     Say("", 12);
     EXPECT_EQ(InstrumentBoxes(), missing);
+}
+
+TEST_F(Receivers, OnACardTheSimulatorMakesUpNothingButALog) {
+    StartWithoutDepthSettings("");
+    EXPECT_EQ(InstrumentBoxes(), QStringList({"No sounder", "No wind", "No compass", "10.0"}));
+}
+
+TEST_F(Receivers, InstrumentsAreNotForgottenWhileAChartIsChosen) {
+    d.InsertSampleCard();
+    d.base.Write("DataEN/SistePos.pos",
+                 shell::EncodeLastPosition({.runCounter = 30, .gpsPort = kGpsPort, .disclaimerOff = true}));
+    d.serial[kGpsPort].repeated = kEastbound + kInstruments;
+    d.Launch();
+    d.Run(15);
+    d.ClickRow(ctl::CardList, 0);
+    d.Press(ctl::LoadChartButton);
+    EXPECT_FALSE(d.RunUntil([this] { return d.QuestionOpen(); }, 5)) << d.Question().toStdString();
 }
 
 TEST_F(Receivers, TheDepthWarningOutlivesTheBottomForFiveMinutes) {

@@ -1,6 +1,7 @@
 // Warnings and alarms must be seen and reached whatever else is open, and must not be answered unread.
 #include "aisdemo/encoder.h"
 #include "platform/core/files.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/help/help.h"
 #include "program/marks/marks.h"

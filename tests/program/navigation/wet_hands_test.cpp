@@ -1,6 +1,8 @@
 // Fingers on a wet touch screen: an alarm comes up while one is on its way to something else, or others lie there
 // already.
 
+#include "program/common/questions/message_panel.h"
+#include "program/common/questions/name_box.h"
 #include "program/common/questions/questions.h"
 #include "tests/driver/touch_screen.h"
 #include "tests/program/navigation/every_watch.h"

@@ -2,7 +2,6 @@
 
 #include <QBuffer>
 
-#include "program/panels/pictures/picture_header.h"
 #include "program/panels/pictures/zoomed_picture.h"
 #include "program/panels/ports/site_texts.h"
 #include "program/panels/tides/prediction_clock.h"
@@ -66,31 +65,30 @@ TEST(SiteTexts, PositionsAndObjectTextsAreRead) {
     EXPECT_EQ(FilterObjectText("").text, "");
 }
 
-TEST(PictureHeader, SizesComeFromTheFirstBytes) {
+QByteArray Photo(const char* format) {
+    QByteArray photo;
+    QBuffer buffer(&photo);
+    buffer.open(QIODevice::WriteOnly);
+    QImage(40, 30, QImage::Format_RGB32).save(&buffer, format);
+    return photo;
+}
+
+TEST(ZoomedPicture, IsKnownByItsContentsWhateverItsNameSays) {
+    test::TemporaryBase base;
     const auto hex = QByteArray::fromHex;
-    const QByteArray frame = hex("ffc2 0011 08 01e0 0280");
-    const QByteArray segment = hex("ffe1 5000") + QByteArray(0x4FFE, '\xFF');
-    const QByteArray png = hex("89504e470d0a1a0a 0000000d 49484452 00010280 000001e0 08");
-    const std::pair<QByteArray, QSize> cases[] = {
-        {png + hex("02"), {640, 480}},
-        {png + hex("05"), {0, 0}},
-        {"GIF89a" + hex("8002 e001"), {640, 480}},
-        {"BM" + QByteArray(16, 0) + hex("80020000 20feffff"), {640, 65056}},
-        {hex("ffd8") + segment + frame, {640, 480}},
-        {hex("ffd8") + segment.repeated(4) + frame, {640, 480}},
-        {hex("ffd8") + segment.repeated(60) + frame, {0, 0}},
-        {{}, {0, 0}},
-    };
-    for (const auto& [bytes, size] : cases)
-        EXPECT_EQ(ReadPictureHeader(bytes).size, size) << bytes.left(4).toHex().constData();
+    const QByteArray gif = "GIF89a" + hex("2800 1e00 800000 000000 ffffff 2c 0000 0000 0100 0100 00 02 02 4401 00 3b");
+    const QByteArray fromTheTopDown = Photo("bmp").replace(22, 4, hex("e2ffffff"));
+    for (const QByteArray& photo : {Photo("jpeg"), Photo("png"), gif, Photo("bmp"), fromTheTopDown}) {
+        base.Write("photo.jpg", photo);
+        ZoomedPicture picture;
+        EXPECT_TRUE(picture.Load("photo.jpg"));
+        EXPECT_EQ(picture.size, QSize(40, 30)) << photo.left(4).toHex().constData();
+    }
 }
 
 TEST(ZoomedPicture, StandsAsThePhoneWasHeld) {
     test::TemporaryBase base;
-    QByteArray photo;
-    QBuffer buffer(&photo);
-    buffer.open(QIODevice::WriteOnly);
-    QImage(40, 30, QImage::Format_RGB32).save(&buffer, "jpeg");
+    QByteArray photo = Photo("jpeg");
     photo.insert(
         2, QByteArray::fromHex("ffe10022 457869660000 4d4d002a00000008 0001 0112 0003 00000001 00060000 00000000"));
     base.Write("upright.jpg", photo);

@@ -1,4 +1,5 @@
 #include "program/common/common.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menu.h"

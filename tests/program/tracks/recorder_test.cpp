@@ -27,7 +27,7 @@ protected:
         return !recording.files.IsRefused(kTrackExtension) && !recording.files.IsRefused(kLogExtension);
     }
     void PassTenSeconds() {
-        files::FinishSavingBeside();
+        files::FinishLateSaves();
         clock.Advance(10s);
         recording.files.Tend(clock.Now());
     }

@@ -1,6 +1,7 @@
 // On the smallest screen, what warns, tells and asks at the same time leaves each other readable and in reach.
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/marks/marks.h"
 #include "program/navigation/navigation.h"

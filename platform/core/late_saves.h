@@ -26,20 +26,20 @@ private:
 
 /// While `writes` runs, `Save`, `SaveIfChanged`, `Append` and `Complete` only note their bytes and count as done. The
 /// thread then does them.
-LateSaves SaveBeside(const std::function<void()>& writes);
+LateSaves SaveLater(const std::function<void()>& writes);
 /// Waits for all of them.
-void FinishSavingBeside();
+void FinishLateSaves();
 
 /// For files.cpp: names that have been resolved to real paths.
-namespace beside {
+namespace late {
 
-/// False unless `SaveBeside` is running; else `write` is left to the thread.
+/// False unless `SaveLater` is running; else `write` is left to the thread.
 bool Takes(const QString& path, const QString& name, std::function<bool()> write);
 bool Has(const QString& path);
 void WaitFor(const QString& path);
 /// The names of the files that are on their way into a folder.
 QStringList FilesIn(const QString& folder);
 
-}  // namespace beside
+}  // namespace late
 
 }  // namespace zarvo::files

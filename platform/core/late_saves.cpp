@@ -1,4 +1,4 @@
-#include "platform/core/beside.h"
+#include "platform/core/late_saves.h"
 
 #include <QScopedValueRollback>
 #include <algorithm>
@@ -60,7 +60,7 @@ bool LateSaves::AreDone() const {
     return !failed_.valid() || failed_.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
-LateSaves SaveBeside(const std::function<void()>& writes) {
+LateSaves SaveLater(const std::function<void()>& writes) {
     std::vector<Write> noted;
     {
         const QScopedValueRollback noting(TheThread().noted, &noted);
@@ -81,11 +81,11 @@ LateSaves SaveBeside(const std::function<void()>& writes) {
     return begun;
 }
 
-void FinishSavingBeside() {
+void FinishLateSaves() {
     for (const Batch& batch : std::exchange(TheThread().batches, {})) (void)batch.writes.Failed();
 }
 
-namespace beside {
+namespace late {
 
 bool Takes(const QString& path, const QString& name, std::function<bool()> write) {
     if (!TheThread().noted) return false;
@@ -112,6 +112,6 @@ QStringList FilesIn(const QString& folder) {
     return names;
 }
 
-}  // namespace beside
+}  // namespace late
 
 }  // namespace zarvo::files
