@@ -153,7 +153,7 @@ void SimulateInstruments(Program& p) {
     const bool log = nav.waterSpeedReceived;
     DropSimulatedInstruments(nav);
     nav.waterSpeedReceived = log;
-    if (!nav.lastWindAt) nav.windReceived = SimulatesWind(p);
+    nav.windReceived |= SimulatesWind(p);
 }
 
 void StartWatch(Program& p) { p.Local<Watch>().timer.Start(); }

@@ -82,6 +82,21 @@ TEST_F(Receivers, OnACardTheSimulatorMakesUpNothingButALog) {
     EXPECT_EQ(InstrumentBoxes(), QStringList({"No sounder", "No wind", "No compass", "10.0"}));
 }
 
+TEST_F(Receivers, TheSimulatorMakesUpTheWindThatIsAskedForAlsoWhereOneHasBeenHeard) {
+    StartAboard(kEastbound + kInstruments);
+    Say("", 40);
+    d.MouseMove({400, 300});
+    d.Click(ctl::StopDeadReckoningLabel);
+    d.Answer(true);
+    d.Do([&] { menu::DoCommand(d.P(), menu::Command::OpenSettings); });
+    d.Do([&] { settings::ShowTab(d.P(), settings::Tab::Other); });
+    for (const QString wind : {"10.0", "No wind"}) {
+        d.Click(ctl::WindInstrumentOption);
+        d.Run(2);
+        EXPECT_EQ(InstrumentBoxes(), QStringList({"No sounder", wind, "No compass", "No log"}));
+    }
+}
+
 TEST_F(Receivers, InstrumentsAreNotForgottenWhileAChartIsChosen) {
     d.InsertSampleCard();
     d.base.Write("DataEN/SistePos.pos",
