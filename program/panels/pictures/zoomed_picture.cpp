@@ -33,9 +33,9 @@ bool ZoomedPicture::Load(const QString& path) {
     int shrink = 1;  // by halves that are rounded down: for a little more, Qt first decodes a much larger one
     for (QSize decoded = reader.size(); qint64{decoded.width()} * decoded.height() > kMostPixels; shrink *= 2)
         reader.setScaledSize(decoded = {decoded.width() / 2, decoded.height() / 2});
-    if (!reader.read(&image)) return false;
+    image = reader.read();
     size = image.size() * shrink;
-    return true;
+    return !image.isNull();
 }
 
 float ZoomedPicture::ZoomToFit(QSize box) const {
