@@ -3,7 +3,7 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
-#include "program/common/questions/question_stack.h"
+#include "program/common/questions/questions.h"
 #include "program/helm/keys/chart_actions.h"
 #include "program/helm/keys/shortcut.h"
 #include "program/instruments/instruments.h"
