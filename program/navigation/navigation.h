@@ -18,7 +18,7 @@ namespace zarvo::navigation {
 void Connect(Program& p);
 
 // Tells which instruments the simulator makes up: all of them for the demonstrations, but on a real chart only a log
-// and the wind that its user asks for. Those that have been heard stay as they are.
+// and the wind that its user asks for. Real ones that are heard stay as they are.
 void SimulateInstruments(Program& p);
 // For the start, once the first chart is shown, and for the beginning of the shutdown. An ended watch never starts
 // again.
