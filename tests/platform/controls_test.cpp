@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QClipboard>
 #include <QDeadlineTimer>
 #include <QGuiApplication>
 #include <QScreen>
@@ -347,6 +348,31 @@ TEST_F(ControlsTest, KeysPassTheWindowFirstAndThenEdit) {
     field.SetFocus();
     for (const char c : std::string("AXBCD")) ui.TypeKey({.code = c, .text = QChar(c)});
     EXPECT_EQ(field.Text(), "ABC");
+}
+
+struct TypingTest : ControlsTest {
+    static constexpr std::string_view kBoxes =
+        "heading\n"
+        "FormMain\t\t\twindow\t\tWindow\n"
+        "FormMain\t\t\ttext\tWindow\tName\t\t0,0,100,26\n"
+        "FormMain\t\t\tcombo\tWindow\tKeyword\t\t0,30,100,26\teditable\n"
+        "FormMain\t\t\ttext\tWindow\tNote\t\t0,60,100,90\tmultiline\n";
+    TypingTest() { boxes.SetState(WindowState::FullScreen); }
+
+    void PressCtrl(char key) { boxes.TypeKey({.code = key, .ctrl = true}); }
+
+    Controls boxes{std::span(&kBoxes, 1), Ready(), false, clock};
+};
+
+TEST_F(TypingTest, APastedTabOrLinesEndBecomesABlankWhereOneLineIsTyped) {
+    QGuiApplication::clipboard()->setText("Pier\t7\n");
+    for (const char* name : {"Name", "Keyword"}) {
+        Control& box = boxes.Named(name).SetText("()").Select(1);
+        box.SetFocus();
+        PressCtrl('V');
+        boxes.TypeKey({.code = 'A', .text = "a"});
+        EXPECT_EQ(box.Text(), "(Pier 7 a)") << name;
+    }
 }
 
 TEST_F(ControlsTest, WhatAKeyOpensUnderTheStandInGetsTheKeysOnlyOnceThatHasMoved) {

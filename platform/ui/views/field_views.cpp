@@ -34,6 +34,15 @@ void TakeTyped(ControlData& data, QString before, const QString& behind) {
     if (!whole) data.self->Select(int(before.size() - before.count('\r')));
 }
 
+// The same, of a box for one line: a tab or a line's end that was pasted there becomes a blank.
+void TakeLine(ControlData& data, const QString& shown, int caret) {
+    QString typed = shown;
+    for (QChar& letter : typed)
+        if (letter < u' ') letter = u' ';
+    TakeTyped(data, typed.left(caret), typed.mid(caret));
+    if (typed != shown && typed == data.now.text) data.self->Select(caret);
+}
+
 // Lets the controls see mouse and keys first. What the widget then does is read back by `Report`, after the widget's
 // own code has returned, so that a handler may change or refill it.
 template <class Base>
@@ -172,14 +181,7 @@ private:
             setSelection(std::clamp<int>(range->first, 0, int(text().size())), range->second);
     }
 
-    void Report(bool) override {
-        const int caret = cursorPosition();
-        QString typed = text();
-        for (QChar& letter : typed)
-            if (letter < u' ') letter = u' ';  // a tab or a line's end, pasted
-        TakeTyped(data_, typed.left(caret), typed.mid(caret));
-        if (typed != text() && typed == data_.now.text) data_.self->Select(caret);
-    }
+    void Report(bool) override { TakeLine(data_, text(), cursorPosition()); }
 };
 
 class ParagraphView : public Field<QPlainTextEdit> {
@@ -272,8 +274,7 @@ private:
 
     void Report(bool finished) override {
         if (!finished || !isEditable() || currentIndex() != data_.now.index) return;
-        const int caret = lineEdit()->cursorPosition();
-        TakeTyped(data_, currentText().left(caret), currentText().mid(caret));
+        TakeLine(data_, currentText(), lineEdit()->cursorPosition());
     }
 
     void paintEvent(QPaintEvent* event) override {
