@@ -375,6 +375,22 @@ TEST_F(TypingTest, APastedTabOrLinesEndBecomesABlankWhereOneLineIsTyped) {
     }
 }
 
+TEST_F(TypingTest, UndoBringsBackASlipButNothingOfAnotherNote) {
+    ASSERT_TRUE(ComesTrue([] { return LastWindow().isActive(); }));
+    Control &note = boxes.Named("Note"), &name = boxes.Named("Name");
+    note.SetFocus();
+    boxes.TypeKey({.code = 'A', .text = "a"});
+    boxes.TypeKey({.code = key::kBackspace});
+    PressCtrl('Z');
+    EXPECT_EQ(note.Text(), "a");
+    boxes.TypeKey({.code = key::kBackspace});
+    name.SetFocus();
+    boxes.TypeKey({.code = 'A', .text = "a"});
+    note.SetFocus();
+    PressCtrl('Z');
+    EXPECT_EQ(note.Text(), "");
+}
+
 TEST_F(ControlsTest, WhatAKeyOpensUnderTheStandInGetsTheKeysOnlyOnceThatHasMoved) {
     Control& list = ui.Named("List");
     list.SetFocus();

@@ -193,6 +193,12 @@ public:
     }
 
 private:
+    // When the keys come back, it may be another text. Under a question it stays the same.
+    void focusOutEvent(QFocusEvent* event) override {
+        if (event->reason() != Qt::ActiveWindowFocusReason) document()->clearUndoRedoStacks();
+        Field::focusOutEvent(event);
+    }
+
     // Down to the last line that is shown whole.
     int BottomOfLines() const {
         const int room = viewport()->height();
