@@ -18,7 +18,7 @@ void ConnectReplayPanel(Program& p);
 Recorder RecorderOf(Program& p);
 
 // Whether the stored track can be read and has a position.
-bool HasTrackPoints(const Program& p, const QString& stem);
+bool HasTrackPoints(Program& p, const QString& stem);
 // Names the old track and has it drawn.
 void ShowOldTrack(Program& p, const QString& stem, TrackPoints points);
 // The same with a stored track.

@@ -28,7 +28,8 @@ QStringList LabelsOf(const QStringList& stems) {
 
 }  // namespace
 
-bool HasTrackPoints(const Program& p, const QString& stem) {
+bool HasTrackPoints(Program& p, const QString& stem) {
+    if (IsBeingRecorded(p, stem)) SaveRecording(p);  // its file may lack the newest points
     const TrackPoints points = Voyages(p).ReadTrack(stem, kLongTrackCapacity);
     return std::any_of(points.begin(), points.end(),
                        [](const TrackPointRecord& point) { return point.Place() != Position{}; });

@@ -17,7 +17,6 @@ struct Draft {
 };
 
 bool RequirePoints(Program& p, const QString& stem) {
-    if (IsBeingRecorded(p, stem)) SaveRecording(p);  // its file may lack the newest points
     if (HasTrackPoints(p, stem)) return true;
     common::ShowMessage(p, NoPointsText());
     return false;

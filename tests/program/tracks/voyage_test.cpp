@@ -419,6 +419,18 @@ TEST_F(Voyage, ARouteFromTheRunningRecordingReachesTheBoat) {
     EXPECT_EQ(std::ssize(Tracks().oldTrackPoints), 80) << "the whole day's stays in sight";
 }
 
+TEST_F(Voyage, ARecordingThatBeganBeforeTheFirstFixMakesARouteAtOnce) {
+    const Position here = d.P().navigation.Boat();
+    d.P().navigation.simulatedSpeed = d.P().navigation.boatSog = 0;
+    d.P().navigation.SetBoat({});
+    RecordUpTo(1);
+    d.P().navigation.SetBoat(here);
+    RecordUpTo(5);
+    Choose(0, ctl::TrackToRouteButton);
+    d.Answer(true);
+    EXPECT_EQ(d.P().routes.PlaceOf(d.P().routes.pointCount), Tracks().trackPoints[5].Place());
+}
+
 class Replay : public Voyage {
 protected:
     void Begin() {
