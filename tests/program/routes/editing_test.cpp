@@ -74,6 +74,15 @@ TEST_F(Editing, KeysPickUpMoveAndDelete) {
     EXPECT_TRUE(IsAt(Route().nextPoint, {400, 500}));
 }
 
+TEST_F(Editing, KeysGoOnDrawingOnceThePointInfoIsClosed) {
+    Route().selectedPoint = 3;
+    test::PressInMenu(d, menu::MenuState::RoutePointPopup, "dist/time");
+    d.Click(ctl::InfoExitButton);
+    for (int step = 0; step < 6; ++step) d.Key(key::kLeft);
+    d.Key(key::kEnter);
+    EXPECT_EQ(Route().pointCount, 4);
+}
+
 TEST_F(Editing, APointThatEnterPutsInMovesTheNumbersBehindItAtOnce) {
     const auto lastPoint = [this] { return chart::ChartCanvas(d.P()).Image().copy(370, 470, 60, 60); };
     d.MouseMove(On(300, 200));
