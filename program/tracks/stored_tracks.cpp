@@ -51,7 +51,7 @@ void ShowOldTrack(Program& p, const QString& stem, TrackPoints points) {
     tracks.oldTrackNumber = TripNumber(stem);
     tracks.oldTrackLabel = DateLabel(tracks.oldTrackName);
     tracks.showOldTrack = true;
-    tracks.oldTrackIsEndedDay = IsBeingRecorded(p, stem);
+    tracks.oldTrackIsOfRecording = IsBeingRecorded(p, stem);
 }
 
 void ListTrackAndLogFiles(Program& p) {

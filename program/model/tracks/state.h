@@ -59,8 +59,8 @@ struct State : Recording {
     std::vector<TrackPointRecord> oldTrackPoints;
     int trackCapacity = kTrackCapacity;  // 18000 while a longer track is loaded
     bool showOldTrack = false;
-    bool oldTrackIsEndedDay = false;  // the recording's own, not put there by the user to follow it
-    QString oldTrackName;             // its stem without the trip number
+    bool oldTrackIsOfRecording = false;  // its ended day, or what a route was made of; else the user's choice
+    QString oldTrackName;                // its stem without the trip number
     QString oldTrackLabel;
     int oldTrackNumber = 0;
 

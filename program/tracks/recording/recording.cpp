@@ -71,7 +71,7 @@ void AskToKeepFiles(Program& p) {
 // following it back.
 void ShowEndedDay(Program& p) {
     State& tracks = p.tracks;
-    if (tracks.showOldTrack && !tracks.oldTrackIsEndedDay) return;
+    if (tracks.showOldTrack && !tracks.oldTrackIsOfRecording) return;
     const auto points = std::span(tracks.trackPoints).subspan(1, tracks.pointCount);
     ShowOldTrack(p, RecorderOf(p).Stem(), {points.begin(), points.end()});
     p.chart.InvalidatePicture();
@@ -136,7 +136,7 @@ void StopRecording(Program& p) {
     State& tracks = p.tracks;
     if (!tracks.recording) return;
     LogTypedEntry(p);
-    if (tracks.oldTrackIsEndedDay) tracks.showOldTrack = false;
+    if (tracks.oldTrackIsOfRecording) tracks.showOldTrack = false;
     tracks.lastTrackFile.clear();
     if (IsWorthKeeping(p)) {
         AskToKeepFiles(p);
