@@ -18,10 +18,8 @@ void ConnectReplayPanel(Program& p);
 Recorder RecorderOf(Program& p);
 
 // Whether the stored track can be read and has a position.
-bool HasTrackPoints(Program& p, const QString& stem);
-// Names the old track and has it drawn.
-void ShowOldTrack(Program& p, const QString& stem, TrackPoints points);
-// The same with a stored track.
+bool HasTrackPoints(const Program& p, const QString& stem);
+// Makes it the old track, and has it drawn.
 void LoadOldTrack(Program& p, const QString& stem);
 // The replay panel's title for the old track: its date and number, or "Merge_1".
 QString ReplayTitle(Program& p);

@@ -26,22 +26,24 @@ QStringList LabelsOf(const QStringList& stems) {
     return labels;
 }
 
+// Of the one being recorded the file may lack the newest points.
+TrackPoints ReadTrack(const Program& p, const QString& stem) {
+    if (!IsBeingRecorded(p, stem)) return Voyages(p).ReadTrack(stem, kLongTrackCapacity);
+    const auto points = std::span(p.tracks.trackPoints).subspan(1, p.tracks.pointCount);
+    return {points.begin(), points.end()};
+}
+
 }  // namespace
 
-bool HasTrackPoints(Program& p, const QString& stem) {
-    if (IsBeingRecorded(p, stem)) SaveRecording(p);  // its file may lack the newest points
-    const TrackPoints points = Voyages(p).ReadTrack(stem, kLongTrackCapacity);
+bool HasTrackPoints(const Program& p, const QString& stem) {
+    const TrackPoints points = ReadTrack(p, stem);
     return std::any_of(points.begin(), points.end(),
                        [](const TrackPointRecord& point) { return point.Place() != Position{}; });
 }
 
 void LoadOldTrack(Program& p, const QString& stem) {
-    ShowOldTrack(p, stem, Voyages(p).ReadTrack(stem, kLongTrackCapacity));
-}
-
-void ShowOldTrack(Program& p, const QString& stem, TrackPoints points) {
     State& tracks = p.tracks;
-    tracks.oldTrackPoints = std::move(points);
+    tracks.oldTrackPoints = ReadTrack(p, stem);
     tracks.replayedPointIndex = 0;
     tracks.trackCapacity = std::ssize(tracks.oldTrackPoints) > kTrackCapacity ? kLongTrackCapacity : kTrackCapacity;
     ListTrackAndLogFiles(p);

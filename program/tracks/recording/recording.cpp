@@ -67,13 +67,11 @@ void AskToKeepFiles(Program& p) {
         common::ShowMessage(p, TrackNotSavedText());
 }
 
-// From memory, for its file may still be on its way. A track that the user has put there stays: the boat may be
-// following it back.
+// A track that the user has put there stays: the boat may be following it back.
 void ShowEndedDay(Program& p) {
     State& tracks = p.tracks;
     if (tracks.showOldTrack && !tracks.oldTrackIsOfRecording) return;
-    const auto points = std::span(tracks.trackPoints).subspan(1, tracks.pointCount);
-    ShowOldTrack(p, RecorderOf(p).Stem(), {points.begin(), points.end()});
+    LoadOldTrack(p, RecorderOf(p).Stem());
     p.chart.InvalidatePicture();
 }
 

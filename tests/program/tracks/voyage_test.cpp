@@ -409,7 +409,6 @@ TEST_F(Voyage, ARouteFromTheRunningRecordingReachesTheBoat) {
     test::HeldDisk disk("2024");
     d.diskIsSlow = true;
     RecordUpTo(65);
-    const auto freeing = disk.FreeSoon();
     d.Click(ctl::RouteDraftMoreButton);
     EXPECT_EQ(lastPoint(), Tracks().trackPoints[65].Place());
 
