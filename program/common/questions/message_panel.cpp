@@ -7,10 +7,13 @@
 #include "program/program.h"
 
 namespace zarvo::common {
+namespace {
 
-void ShowMessage(Program& p, const QString& text, bool isHeard) {
-    // Nobody looks any more at one that has stood for long.
-    if (isHeard && !IsMessageNew(p)) PlaySound(p, SoundName::Notify, true);
+struct Message {
+    bool isQuiet = false;
+};
+
+void Put(Program& p, const QString& text) {
     p.common.messageShownAt = p.clock.Now();
     p.ui[ctl::MessageText].SetCaption(text);
     Control& panel = p.ui[ctl::MessagePanel];
@@ -22,8 +25,23 @@ void ShowMessage(Program& p, const QString& text, bool isHeard) {
     if (!p.shell.searchAndRescueOn) ArrangeRightPanels(p);
 }
 
+}  // namespace
+
+void ShowMessage(Program& p, const QString& text) {
+    if (!IsMessageNew(p)) PlaySound(p, SoundName::Notify, true);
+    p.Local<Message>().isQuiet = false;
+    Put(p, text);
+}
+
+void ShowQuietly(Program& p, const QString& text) {
+    if (IsMessageNew(p)) return;
+    p.Local<Message>().isQuiet = true;
+    Put(p, text);
+}
+
 bool IsMessageNew(const Program& p) {
-    return p.ui[ctl::MessagePanel].Visible() && p.clock.SecondsSince(p.common.messageShownAt) <= kMessageSeconds;
+    return p.ui[ctl::MessagePanel].Visible() && !p.Local<Message>().isQuiet &&
+           p.clock.SecondsSince(p.common.messageShownAt) <= kMessageSeconds;
 }
 
 void WithdrawMessage(Program& p, const QString& text) {

@@ -10,8 +10,10 @@ class Program;
 namespace zarvo::common {
 
 inline constexpr double kMessageSeconds = 30;
-// Shows a notice in the message panel and returns.
-void ShowMessage(Program& p, const QString& text, bool isHeard = true);
+// Shows a notice in the message panel and returns. It is heard, unless the one before is still new.
+void ShowMessage(Program& p, const QString& text);
+// What goes on by itself makes no sound, and never takes the place of a notice that is new.
+void ShowQuietly(Program& p, const QString& text);
 // Somebody may still be reading it.
 bool IsMessageNew(const Program& p);
 // Hides the message panel, unless another message has taken the place of this one.

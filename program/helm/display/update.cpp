@@ -99,8 +99,7 @@ void RecheckLostGps(Program& p) {
     if (common::IsQuestionShown(p) ||
         common::AnyVisible(p, {ctl::FormInputBox::Window, ctl::ModePanel, ctl::DataBoxEditor}))
         return;
-    const bool isHeard = false;  // each minute, where the GPS is jammed all day
-    common::ShowMessage(p, tr("Zarvo is checking your GPS for signals.\nPlease wait..."), isHeard);
+    common::ShowQuietly(p, tr("Zarvo is checking your GPS for signals.\nPlease wait..."));
     p.waiter.Post([&p] { navigation::CheckGpsAndInstruments(p); });  // the display goes on meanwhile
 }
 

@@ -30,18 +30,13 @@ void AnnounceGps(Program& p) {
 }
 
 void ReportProgress(Program& p, const QString& dots) {
-    State& nav = p.navigation;
-    Control& message = p.ui[ctl::MessagePanel];
-    if (!nav.lookingForGps) {
-        message.Hide();
-    } else if (!message.Visible()) {
-        message.Show().Raise();
-        common::ArrangeRightPanels(p);
-    }
+    const State& nav = p.navigation;
     if (HasFix(nav) && nav.cogSogReceived) {
         AnnounceGps(p);
-    } else if (nav.lookingForGps && !nav.gpsOkShown) {
-        common::ShowMessage(p, tr("Zarvo is checking port %1").arg(nav.gpsPort) + "\n" + dots);
+    } else if (!nav.lookingForGps) {
+        p.ui[ctl::MessagePanel].Hide();
+    } else if (!nav.gpsOkShown) {
+        common::ShowQuietly(p, tr("Zarvo is checking port %1").arg(nav.gpsPort) + "\n" + dots);
     }
 }
 
@@ -87,7 +82,7 @@ void GoOnWithoutGps(Program& p) {
     EnterDeadReckoning(p);
     nav.fixLostAt = p.clock.Now();
     nav.gpsOkShown = false;
-    common::ShowMessage(p, tr("No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead Reckoning.") +
+    common::ShowQuietly(p, tr("No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead Reckoning.") +
                                MissingDeviceNote(p) + common::TakeRefusalNote(p));
 }
 

@@ -110,11 +110,7 @@ void CheckGpsPortDialog(Program& p, bool showAlways, int port, const QString& se
     p.navigation.lookingForGps = true;
     ShowCheckingLabel(p);
     chart::DrawTheChart(p);
-    if (!p.ui[ctl::MessagePanel].Visible()) {
-        PlaceHiddenMessage(p);
-        p.ui[ctl::MessagePanel].Show().Raise();
-        common::ArrangeRightPanels(p);
-    }
+    p.ui[ctl::MessagePanel].Hide();  // the check has a message of its own
     CheckGpsAndInstruments(p);
 }
 

@@ -417,6 +417,19 @@ TEST_F(Watch, AnAisReceiverThatIsTestedWhileUnpluggedIsReadWhenItIsBack) {
     EXPECT_TRUE(Within(3, [&] { return Shows(ctl::FormAISalarm::Window); }));
 }
 
+TEST_F(Watch, AnAisReceiverThatIsUnpluggedDuringAGpsCheckIsHeardAndRead) {
+    LoseTheFix();
+    ASSERT_TRUE(Within(21, [&] { return Asks("Take manual helm control"); }));
+    d.Run(1);
+    d.Answer(true);
+    ASSERT_TRUE(Within(90, [&] { return Message().contains("is checking port"); }));
+    Heard(SoundName::Notify);
+    d.serial.Unplug(kAisPort);
+    d.Run(25);
+    EXPECT_EQ(Heard(SoundName::Notify), 1);
+    EXPECT_TRUE(Has(Message(), "Port number 5 is occupied or does not exist"));
+}
+
 TEST_F(Watch, AVesselHeardJustBeforeThePcFellAsleepIsNotHeardAsItWakes) {
     const QByteArray vessel = QByteArray::fromStdString(aisdemo::PositionReport({.mmsi = 2}, {59.066, 10, 180, 20}));
     for (const auto& [asleep, heard] : {std::pair(Seconds(2), true), {std::chrono::hours(8), false}}) {
