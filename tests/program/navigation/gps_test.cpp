@@ -454,7 +454,10 @@ TEST_F(Gps, NoEnterAtTheStartGivesUpTheGps) {
         d.Key(key::kEnter);
         d.Run(pause);
     }
+    ASSERT_TRUE(d.RunUntil([this] { return d.QuestionOpen(); }));
+    d.Key(key::kEnter);  // nobody has read it yet
     GpsSays();
+    d.Run(2);
     d.Start();
     EXPECT_TRUE(Nav().InGpsMode());
 }
