@@ -82,6 +82,7 @@ void GoOnWithoutGps(Program& p) {
     EnterDeadReckoning(p);
     nav.fixLostAt = p.clock.Now();
     nav.gpsOkShown = false;
+    common::WithdrawMessage(p, LostFixText());  // this one may say why
     common::ShowQuietly(p, tr("No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead Reckoning.") +
                                MissingDeviceNote(p) + common::TakeRefusalNote(p));
 }

@@ -12,6 +12,9 @@ inline constexpr double kProbeSeconds = 7;
 inline constexpr int kRecheckSeconds = 60;
 
 inline QString GpsOkText() { return tr("GPS Signal OK"); }
+inline QString LostFixText() {
+    return tr("No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning.");
+}
 
 // Whose the GPS port is; of several the last of these. A search alone stops its reading, for it may try another port.
 enum class PortUse { Watch, Check, SetupTest, Search };

@@ -74,7 +74,7 @@ void WarnOfLostFix(Program& p) {
                            tr("Zarvo will disengage autopilot mode and enter dead reckoning mode."));
         return;
     }
-    common::ShowMessage(p, tr("No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning."));
+    common::ShowMessage(p, LostFixText());
     common::PlaySound(p, SoundName::Alarm);
 }
 

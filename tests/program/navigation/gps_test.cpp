@@ -445,6 +445,18 @@ TEST_F(Gps, CancellingTheCheckOfTheStartHandsOverToTheSimulator) {
     EXPECT_FALSE(Nav().lookingForGps || Nav().gpsFound);
 }
 
+TEST_F(Gps, ACheckFromTheSimulatorSaysWhyItFails) {
+    StartWithGps();
+    d.serial.Unplug(kGpsPort);
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().Reckons(); }));
+    d.Press(ctl::CloseDeadReckoningButton);
+    d.Answer(true);
+    d.Press(ctl::GpsCheckLabel);
+    d.Answer(true);
+    d.Run(20);
+    EXPECT_TRUE(Has(Message(), "has no device. Plug it in"));
+}
+
 TEST_F(Gps, NoEnterAtTheStartGivesUpTheGps) {
     StartWithGps();
     d.serial[kGpsPort].repeated.clear();  // it takes its time after a power cut
