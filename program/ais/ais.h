@@ -41,10 +41,12 @@ void AgeAisTargets(Program& p);
 void OpenReceiver(Program& p, int port);
 // Opens the port that the start left closed for want of a GPS, after the present handler.
 void OpenWaitingAisPort(Program& p);
-// Also ends the test of a port.
+// Also cancels the test of a port.
 void CloseReceiver(Program& p);
 // Listens on a port for 20 seconds. With AIS data there it is the receiver's from then on, and saved.
 void CheckAisPort(Program& p, int port);
+// Also while the device on that port is unplugged.
+bool IsTestingAisPort(const Program& p);
 // Gives the receiver another port, which the caller saves. While vessels are heard, that is tested before.
 void ChangeAisPort(Program& p, int port);
 QString MissingPortText(int port);

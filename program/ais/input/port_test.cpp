@@ -50,9 +50,9 @@ void ListenForAis(Program& p, const std::function<void(bool heard)>& conclude) {
     listener.OnTick([&] {
         received += p.aisTestPort.Read();
         const qsizetype start = received.indexOf('!');
-        const bool heard = start >= 0 && received.mid(start + kTypeAfterStart, 2) == "VD";
-        const bool goesOn = p.aisTestPort.IsOpen() && !p.ais.portCheckCancelled;
-        if (!heard && goesOn && p.clock.SecondsSince(began) < kTestSeconds) return AddProgressMark(p, marks++);
+        const bool cancelled = p.ais.portCheckCancelled;
+        const bool heard = !cancelled && start >= 0 && received.mid(start + kTypeAfterStart, 2) == "VD";
+        if (!heard && !cancelled && p.clock.SecondsSince(began) < kTestSeconds) return AddProgressMark(p, marks++);
         listener.Stop();
         conclude(heard);
     });
@@ -103,8 +103,10 @@ void EndTest(Program& p, bool heard) {
 
 }  // namespace
 
+bool IsTestingAisPort(const Program& p) { return p.aisTestPort.IsOpen() || p.aisTestPort.Lost(); }
+
 void CheckAisPort(Program& p, int port) {
-    if (p.aisTestPort.IsOpen()) return;
+    if (IsTestingAisPort(p)) return;
     if (!p.ui[ctl::MessagePanel].Visible()) common::PlaceMessage(p, p.ui[ctl::SettingsPanel].Left() + kMessageOverlap);
     if (port == p.aisPort.Number()) p.aisPort.Close();  // any other receiver in use goes on meanwhile
     if (!common::OpenAndGreet(p, p.aisTestPort, port, p.ais.portSettings)) return EndTest(p, false);
@@ -114,7 +116,7 @@ void CheckAisPort(Program& p, int port) {
 void ChangeAisPort(Program& p, int port) {
     const bool ofGps = port == p.shell.lastPosition.gpsPort;  // there is no AIS on it
     // A receiver that works makes way only for one that is heard, or the next start would have neither.
-    const bool works = p.ais.ReceiverOn() && (HearsVessels(p) || p.aisTestPort.IsOpen());
+    const bool works = p.ais.ReceiverOn() && (HearsVessels(p) || IsTestingAisPort(p));
     if (port > 0 && (ofGps || works)) return CheckAisPort(p, port);
     p.ais.port = port;
     const bool awaitsPort = p.ais.receiver == Receiver::AwaitsPort && !p.ais.demoFeedOn;

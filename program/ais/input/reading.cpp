@@ -44,7 +44,7 @@ void Handle(Program& p, const QString& text) {
 
 void ReadPort(Program& p) {
     // Of an unplugged receiver the crew is told after the test of another port, whose result would cover the notice.
-    if (p.aisPort.Lost() && p.aisTestPort.IsOpen()) return;
+    if (p.aisPort.Lost() && IsTestingAisPort(p)) return;
     const bool lostBefore = std::exchange(p.Local<ReadState>().deviceLost, p.aisPort.Lost());
     if (p.aisPort.Lost() && !lostBefore) common::ShowMessage(p, MissingPortText(p.aisPort.Number()));
     if (!p.aisPort.IsOpen()) return;

@@ -32,12 +32,12 @@ void OpenWaitingAisPort(Program& p) {
 void CloseReceiver(Program& p) {
     p.aisPort.Close();
     p.ais.receiver = Receiver::Off;
-    p.aisTestPort.Close();
+    p.ais.portCheckCancelled = IsTestingAisPort(p);
 }
 
 void TellOfClosedAisPort(Program& p) {
     const QString fault = p.aisPort.ErrorText();
-    const bool isTested = p.aisTestPort.IsOpen() && p.aisTestPort.Number() == p.aisPort.Number();
+    const bool isTested = IsTestingAisPort(p) && p.aisTestPort.Number() == p.aisPort.Number();
     // The watch itself tells of a receiver that is only unplugged.
     if (fault.isEmpty() || p.aisPort.Lost() || isTested) return;
     const QString advice = tr("Go to Settings on the AIS Menu to search on another COM-port.");

@@ -377,6 +377,26 @@ TEST_F(Ais, AReceiverIsStartedWhileAnotherPortIsTested) {
     EXPECT_TRUE(State().port == kAisPort && State().FindSlot(1) != 0);
 }
 
+TEST_F(Ais, ATestOutlastsALoosePlugButNotTheEndOfAis) {
+    StartWithTraffic(Vessel(1, "AWAY", kGoingAway));
+    d.serial[kAisPort + 1];
+    d.Do([this] { ais::CheckAisPort(d.P(), kAisPort + 1); });
+    d.serial.Unplug(kAisPort + 1);
+    d.Run(3);
+    d.serial[kAisPort + 1].repeated = Vessel(2, "AWAY", kGoingAway);
+    d.Run(3);
+    EXPECT_EQ(Message(), "AIS data found on port 6");
+
+    d.serial[kAisPort].repeated.clear();
+    d.Do([this] { ais::CheckAisPort(d.P(), kAisPort); });
+    test::PressInMenu(d, menu::MenuState::Ais, "Stop AIS");
+    d.Answer(true);
+    d.serial.Send(kAisPort, Vessel(1, "AWAY", kGoingAway));
+    d.Run(3);
+    EXPECT_EQ(Message(), "Checking port 5 for AIS was cancelled.");
+    EXPECT_FALSE(State().ReceiverOn());
+}
+
 TEST_F(Ais, TheNoticeOfAnUnpluggedReceiverOutlivesTheTestOfAnotherPort) {
     StartWithTraffic(Vessel(1, "AWAY", kGoingAway));
     d.serial[kAisPort + 1];
