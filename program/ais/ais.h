@@ -49,7 +49,6 @@ void CheckAisPort(Program& p, int port);
 bool IsTestingAisPort(const Program& p);
 // Gives the receiver another port, which the caller saves. While vessels are heard, that is tested before.
 void ChangeAisPort(Program& p, int port);
-QString MissingPortText(int port);
 // Says why the receiver's port is still closed. The notice goes when it opens.
 void TellOfClosedAisPort(Program& p);
 // Reads the demo feed and clears the table. The caller switches demoFeedOn on.

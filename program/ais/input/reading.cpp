@@ -11,7 +11,6 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/ports.h"
-#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/model/ais/sentences.h"
 #include "program/model/ais/table.h"
@@ -24,7 +23,6 @@ constexpr double kLongestSilence = 1800;  // seconds
 
 struct ReadState {
     bool askingToRerun = false;
-    bool deviceLost = false;
     Stamp readAt;
 };
 
@@ -43,12 +41,8 @@ void Handle(Program& p, const QString& text) {
 }
 
 void ReadPort(Program& p) {
-    // Of an unplugged receiver the crew is told after the test of another port, whose result would cover the notice.
-    if (p.aisPort.Lost() && IsTestingAisPort(p)) return;
-    const bool lostBefore = std::exchange(p.Local<ReadState>().deviceLost, p.aisPort.Lost());
-    if (p.aisPort.Lost() && !lostBefore) common::ShowMessage(p, MissingPortText(p.aisPort.Number()));
+    TellOfLostReceiver(p);
     if (!p.aisPort.IsOpen()) return;
-    if (lostBefore) common::WithdrawMessage(p, MissingPortText(p.aisPort.Number()));
     Stamp& readAt = p.Local<ReadState>().readAt;
     const Stamp readBefore = std::max(std::exchange(readAt, p.clock.Now()), p.ais.lastInputAt);
     const QByteArray bytes = common::ReadNews(p, p.aisPort, readBefore, p.ais.unfinishedLine);
@@ -101,11 +95,6 @@ void ReadAisInput(Program& p) {
         ReadPort(p);
     else
         PlayDemo(p);
-}
-
-QString MissingPortText(int port) {
-    const QString number = QString::number(port);
-    return tr("AIS:\nPort number %1 is occupied or does not exist.").arg(number);
 }
 
 void LoadAisDemo(Program& p) {

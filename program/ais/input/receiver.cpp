@@ -1,14 +1,30 @@
 // The AIS receiver's port: when it is opened and closed, and why it can't be open.
-#include "program/ais/ais.h"
+#include "program/ais/input/input.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/ports.h"
+#include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/program.h"
 
 namespace zarvo::ais {
+namespace {
+
+struct LossNotice {
+    bool given = false;
+};
+
+QString MissingPortText(int port) { return tr("AIS:\nPort number %1 is occupied or does not exist.").arg(port); }
+
+void EndLossNotice(Program& p) {
+    if (std::exchange(p.Local<LossNotice>().given, false))
+        common::WithdrawMessage(p, MissingPortText(p.aisPort.Number()));
+}
+
+}  // namespace
 
 void OpenReceiver(Program& p, int port) {
+    EndLossNotice(p);
     const bool ofGps = port == p.shell.lastPosition.gpsPort;
     const bool opens =
         common::OpenAndGreet(p, p.aisPort, port, p.ais.portSettings) || (!ofGps && p.aisPort.AwaitDevice());
@@ -30,9 +46,17 @@ void OpenWaitingAisPort(Program& p) {
 }
 
 void CloseReceiver(Program& p) {
+    EndLossNotice(p);
     p.aisPort.Close();
     p.ais.receiver = Receiver::Off;
     p.ais.portCheckCancelled = IsTestingAisPort(p);
+}
+
+void TellOfLostReceiver(Program& p) {
+    if (!p.aisPort.Lost()) return EndLossNotice(p);
+    // The result of another port's test would cover the notice.
+    if (IsTestingAisPort(p) || std::exchange(p.Local<LossNotice>().given, true)) return;
+    common::ShowMessage(p, MissingPortText(p.aisPort.Number()));
 }
 
 void TellOfClosedAisPort(Program& p) {

@@ -397,13 +397,27 @@ TEST_F(Ais, ATestOutlastsALoosePlugButNotTheEndOfAis) {
     EXPECT_FALSE(State().ReceiverOn());
 }
 
-TEST_F(Ais, TheNoticeOfAnUnpluggedReceiverOutlivesTheTestOfAnotherPort) {
+TEST_F(Ais, TheCrewIsToldOfAnUnpluggedReceiverAfterEachTestAndStartUntilAnotherWorks) {
     StartWithTraffic(Vessel(1, "AWAY", kGoingAway));
     d.serial[kAisPort + 1];
     d.Do([this] { ais::CheckAisPort(d.P(), kAisPort + 1); });
     d.serial.Unplug(kAisPort);
     d.Run(25);
-    EXPECT_TRUE(Has(Message(), "Port number 5 is occupied or does not exist"));
+    const QString notice = "AIS:\nPort number 5 is occupied or does not exist.";
+    EXPECT_EQ(Message(), notice);
+
+    test::PressInMenu(d, menu::MenuState::Ais, "Stop AIS");
+    d.Answer(true);
+    EXPECT_EQ(Message(), "");
+    test::PressInMenu(d, menu::MenuState::Ais, "Start AIS");
+    d.Run(2);
+    EXPECT_EQ(Message(), notice);
+
+    d[ctl::AisPortNumber].SetText(QString::number(kAisPort + 1));
+    d.Press(ctl::SaveAisSettingsButton);
+    d.Answer(true);
+    d.Run(2);
+    EXPECT_EQ(Message(), "");
 }
 
 TEST_F(Ais, ThePageShowsThePortThatATestHasFoundAlsoWhenItIsOpenedDuringThat) {
