@@ -25,6 +25,8 @@ void EndLossNotice(Program& p) {
 
 void OpenReceiver(Program& p, int port) {
     EndLossNotice(p);
+    // The demo's vessels must not be taken for real ones.
+    if (std::exchange(p.ais.demoFeedOn, false)) ClearAisTargets(p, true);
     const bool ofGps = port == p.shell.lastPosition.gpsPort;
     const bool opens =
         common::OpenAndGreet(p, p.aisPort, port, p.ais.portSettings) || (!ofGps && p.aisPort.AwaitDevice());
@@ -36,8 +38,6 @@ void OpenWaitingAisPort(Program& p) {
     if (p.navigation.gpsSetupOpen) return;
     p.waiter.Post([&p] {
         if (p.ais.receiver != Receiver::AwaitsGps) return;
-        // The demo's vessels must not be taken for real ones.
-        if (std::exchange(p.ais.demoFeedOn, false)) ClearAisTargets(p, true);
         OpenReceiver(p, p.ais.port);
         common::ArrangeToolPanels(p);
         TellOfClosedAisPort(p);

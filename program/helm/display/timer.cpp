@@ -70,7 +70,7 @@ void RunCycle(Program& p) {
     const navigation::State& nav = p.navigation;
     // The watch idles in the GPS set-up, which ends on a fix.
     if (nav.gpsSetupOpen && nav.InGpsMode()) return navigation::ParseNmeaInput(p);
-    if (p.ais.demoFeedOn && !p.ais.ReceiverOn() && !nav.InGpsMode()) ais::ReadAisInput(p);
+    if (p.ais.demoFeedOn && !nav.InGpsMode()) ais::ReadAisInput(p);
     NavigationTick(p);
 }
 

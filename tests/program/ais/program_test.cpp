@@ -487,6 +487,17 @@ TEST_F(Ais, APortThatIsSavedDuringTheDemoLeavesThatRunning) {
     EXPECT_TRUE(State().demoFeedOn && !State().ReceiverOn());
 }
 
+TEST_F(Ais, TheDemoMakesWayForAReceiver) {
+    d.serial[kAisPort].repeated = Vessel(1, "AWAY", kGoingAway);
+    StartInSimulator();
+    test::PressInMenu(d, menu::MenuState::Ais, "Start simulator");
+    d.Run(20);
+    ASSERT_FALSE(State().slotOfMmsi.empty());
+    d.Do([this] { ais::CheckAisPort(d.P(), kAisPort); });
+    d.Run(3);
+    EXPECT_TRUE(State().ReceiverOn() && !State().demoFeedOn && State().slotOfMmsi.empty());
+}
+
 TEST_F(Ais, WhereAisIsOffAPortIsSavedAlsoWhileAnotherIsTested) {
     d.base.Write("DataEN/Ais.rek", ais::WithTextSlots({QString::number(kGpsPort), "500", "10", "1", "0", "0"}));
     d.serial[kAisPort + 1];
