@@ -377,6 +377,14 @@ TEST_F(Ais, AReceiverIsStartedWhileAnotherPortIsTested) {
     EXPECT_TRUE(State().port == kAisPort && State().FindSlot(1) != 0);
 }
 
+TEST_F(Ais, ACollisionAlarmComesInTimeWhileAnotherPortIsTested) {
+    StartWithTraffic(Vessel(1, "AWAY", kGoingAway));
+    d.serial[kAisPort + 1];
+    d.Do([this] { ais::CheckAisPort(d.P(), kAisPort + 1); });
+    d.serial[kAisPort].repeated = Vessel(2, "AHEAD", kHeadOn);
+    EXPECT_TRUE(d.RunUntil([this] { return AlarmIsUp(); }, 3));
+}
+
 TEST_F(Ais, ATestOutlastsALoosePlugButNotTheEndOfAis) {
     StartWithTraffic(Vessel(1, "AWAY", kGoingAway));
     d.serial[kAisPort + 1];

@@ -73,7 +73,7 @@ void Inspector::Look() {
 
     const std::optional<int> vessel = sea_.Coming();
     const bool popUp = d_[ctl::FormAISalarm::Window].Visible(), strong = p.ais.alarmIsStrong;
-    Judge(collision, atSea && vessel && !p.aisTestPort.IsOpen() && !CollisionAlarmSwitchedOff(p, *vessel),
+    Judge(collision, atSea && vessel && !CollisionAlarmSwitchedOff(p, *vessel),
           popUp && sounds.contains(strong ? SoundName::Alarm : SoundName::Notify));
 
     // The strong collision alarm has the anchor's sound, and must not pass for it.
