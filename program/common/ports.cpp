@@ -32,8 +32,9 @@ bool OpenAndGreet(Program& p, SerialPort& port, int number, const QString& setti
     // The autopilot's port stays open after its use, but keeps no receiver off it.
     if (!p.routes.autopilotOn && p.autopilotPort.Number() == number) p.autopilotPort.Close();
     const SerialError error = port.Open(number, settings);
-    if (error == SerialError::NoPermission || (error == SerialError::InUse && !IsOurs(p, number)))
-        note = {&port, number, "\n" + port.ErrorText()};
+    const bool refused = error == SerialError::NoPermission || (error == SerialError::InUse && !IsOurs(p, number));
+    // The AIS receiver's is told at once, and not by the next text about the GPS.
+    if (refused && &port != &p.aisPort) note = {&port, number, "\n" + port.ErrorText()};
     if (error != SerialError::None) return false;
     (void)port.Write(navigation::kPortGreeting);  // a receiver that only talks is no worse for not taking it
     return true;

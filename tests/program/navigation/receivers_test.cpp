@@ -356,8 +356,10 @@ TEST_F(Receivers, AnAisReceiverThatWasSetUpOnTheGpsPortNeverTakesIt) {
     }
 }
 
-TEST_F(Receivers, APortThatHasOpenedSinceIsNotSaidToBeInUse) {
-    d.serial[kGpsPort].refusal = SerialError::InUse;
+TEST_F(Receivers, ALostGpsIsNotBlamedOnAPortThatHasOpenedSinceNorOnThatOfTheAisReceiver) {
+    constexpr int kAisPort = 4;
+    d.base.Write("DataEN/Ais.rek", ais::WithTextSlots({QString::number(kAisPort), "500", "10", "1", "0", "0"}));
+    for (const int port : {kGpsPort, kAisPort}) d.serial[port].refusal = SerialError::InUse;
     d.eachSecond = [this, seconds = 0]() mutable {
         if (++seconds == 5) d.serial[kGpsPort].refusal = SerialError::None;
     };
