@@ -36,8 +36,8 @@ void SaveFollowedTracks(Program& p);
 void ReadAisInput(Program& p);
 // Drops the targets that have fallen silent and rebuilds the list.
 void AgeAisTargets(Program& p);
-// Opens the receiver's port. While that can't be done it is tried again each second, unless the GPS has that port: it
-// would be lost to AIS when its plug slips out and in.
+// Ends the demo, and opens the receiver's port. While that can't be done it is tried again each second, unless the GPS
+// has that port: it would be lost to AIS when its plug slips out and in.
 void OpenReceiver(Program& p, int port);
 // Opens the port that the start left closed for want of a GPS, after the present handler.
 void OpenWaitingAisPort(Program& p);

@@ -17,7 +17,7 @@ inline constexpr int kCapacity = 1000;
 enum class Receiver {
     Off,         // the crew has ended it, or no port is known
     AwaitsGps,   // the start found none
-    AwaitsPort,  // the known one is the GPS's
+    AwaitsPort,  // the known one can't be opened: it is the GPS's, or refuses the settings
     On,          // its port is open, or opens as soon as it can
 };
 
