@@ -82,7 +82,8 @@ void GoOnWithoutGps(Program& p) {
     EnterDeadReckoning(p);
     nav.fixLostAt = p.clock.Now();
     nav.gpsOkShown = false;
-    common::WithdrawMessage(p, LostFixText());  // this one may say why
+    common::WithdrawMessage(p, LostFixText());  // the next one may say why
+    if (!nav.lookingForGps) return;             // the user has stopped the checks
     common::ShowQuietly(p, tr("No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead Reckoning.") +
                                MissingDeviceNote(p) + common::TakeRefusalNote(p));
 }

@@ -78,7 +78,7 @@ void OfferRechecks(Program& p) {
     if (nav.lookingForGps) {
         nav.gpsOkShown = false;
         nav.fixLostAt = p.clock.Now() - std::chrono::seconds(kRecheckSeconds);  // the first is due at once
-        common::PlaceMessage(p, p.ui[ctl::MessagePanel].Right());
+        p.ui[ctl::MessagePanel].Hide();                                         // and its progress is awaited
     }
     ShowRechecks(p);
 }

@@ -1,5 +1,6 @@
 // The GPS in the whole program: losing it, finding it again, and the tests of its port.
 #include "program/navigation/gps/gps.h"
+#include "program/common/questions/message_panel.h"
 #include "program/menu/menu.h"
 #include "program/model/common/distance_text.h"
 #include "program/navigation/navigation.h"
@@ -455,6 +456,24 @@ TEST_F(Gps, ACheckFromTheSimulatorSaysWhyItFails) {
     d.Answer(true);
     d.Run(20);
     EXPECT_TRUE(Has(Message(), "has no device. Plug it in"));
+}
+
+TEST_F(Gps, ACheckThatIsAskedForShowsItsProgressAndOneThatIsStoppedPromisesNoOther) {
+    StartWithGps();
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([&] { return Nav().Reckons(); }));
+    d.MouseMove({400, 300});
+    const auto clickCheck = [this] {
+        d.Click(ctl::GpsCheckLabel);
+        d.Answer(true);
+        d.Run(2);
+    };
+    clickCheck();
+    d.Do([this] { common::ShowMessage(d.P(), "New"); });
+    clickCheck();
+    EXPECT_TRUE(Has(Message(), "is checking port"));
+    clickCheck();
+    EXPECT_EQ(Message(), "");
 }
 
 TEST_F(Gps, NoEnterAtTheStartGivesUpTheGps) {
