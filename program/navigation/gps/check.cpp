@@ -22,11 +22,12 @@ constexpr double kCheckSeconds = 15;
 // It is there, and not just awaited, or gone again.
 bool HasFix(const State& nav) { return nav.InGpsMode() && nav.positionReceived; }
 
+// Once, though a check comes here at each step: what is told after it must not be covered.
 void AnnounceGps(Program& p) {
     State& nav = p.navigation;
-    nav.gpsOkShown = nav.gpsFound = true;
+    nav.gpsFound = true;
     nav.gpsOkShownAt = p.clock.Now();
-    common::ShowMessage(p, GpsOkText());
+    if (!std::exchange(nav.gpsOkShown, true)) common::ShowMessage(p, GpsOkText());
 }
 
 void ReportProgress(Program& p, const QString& dots) {

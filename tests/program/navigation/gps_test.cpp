@@ -476,6 +476,17 @@ TEST_F(Gps, ACheckThatIsAskedForShowsItsProgressAndOneThatIsStoppedPromisesNoOth
     EXPECT_EQ(Message(), "");
 }
 
+TEST_F(Gps, WhatIsToldWhileACheckGoesOnBehindTheFirstFixStays) {
+    StartWithGps();
+    d.serial[kGpsPort].repeated.clear();
+    ASSERT_TRUE(d.RunUntil([&] { return Message().contains("is checking port"); }, 120));
+    GpsSays();
+    ASSERT_TRUE(d.RunUntil([&] { return Message() == navigation::GpsOkText(); }));
+    d.Do([this] { common::ShowMessage(d.P(), "New"); });
+    d.Run(20);
+    EXPECT_EQ(Message(), "New");
+}
+
 TEST_F(Gps, NoEnterAtTheStartGivesUpTheGps) {
     StartWithGps();
     d.serial[kGpsPort].repeated.clear();  // it takes its time after a power cut
