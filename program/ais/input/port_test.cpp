@@ -15,7 +15,6 @@ namespace {
 
 constexpr double kTestSeconds = 20;
 constexpr int kListenMilliseconds = 400;
-constexpr int kMessageOverlap = 4;  // over the settings panel
 
 QString SettingsFile(const Program& p) { return p.shell.dataFolder + kSettingsFile; }
 
@@ -107,7 +106,6 @@ bool IsTestingAisPort(const Program& p) { return p.aisTestPort.IsOpen() || p.ais
 
 void CheckAisPort(Program& p, int port) {
     if (IsTestingAisPort(p)) return;
-    if (!p.ui[ctl::MessagePanel].Visible()) common::PlaceMessage(p, p.ui[ctl::SettingsPanel].Left() + kMessageOverlap);
     if (port == p.aisPort.Number()) p.aisPort.Close();  // any other receiver in use goes on meanwhile
     if (!common::OpenAndGreet(p, p.aisTestPort, port, p.ais.portSettings)) return EndTest(p, false);
     ListenForAis(p, [&p](bool heard) { EndTest(p, heard); });

@@ -46,7 +46,6 @@ void CheckFromSimulator(Program& p) {
     EndSimulator(p);
     p.ui[ctl::MessagePanel].Hide();
     ShowCheckingLabel(p);
-    common::PlaceMessage(p, p.ui[p.ui[ctl::SettingsPanel].Visible() ? ctl::SettingsPanel : ctl::DataBoxColumn].Left());
     CheckGpsAndInstruments(p);
     common::HideProgressBar(p);
     chart::DrawTheChart(p);
@@ -76,9 +75,10 @@ void OfferRechecks(Program& p) {
     nav.lookingForGps =
         common::Ask(p, tr("Do you want to check your GPS for signals?"), tr("Zarvo will check the GPS every 60 sec"));
     if (nav.lookingForGps) {
+        // The first is due at once, and its progress is awaited.
         nav.gpsOkShown = false;
-        nav.fixLostAt = p.clock.Now() - std::chrono::seconds(kRecheckSeconds);  // the first is due at once
-        p.ui[ctl::MessagePanel].Hide();                                         // and its progress is awaited
+        nav.fixLostAt = p.clock.Now() - std::chrono::seconds(kRecheckSeconds);
+        p.ui[ctl::MessagePanel].Hide();
     }
     ShowRechecks(p);
 }

@@ -22,16 +22,11 @@ void PrintAlone(Program& p, const QString& text) {
     chart::PrintStartText(p, text, common::kStartTextTop, p.shell.highlightColour);
 }
 
-void PlaceHiddenMessage(Program& p) {
-    if (!p.ui[ctl::MessagePanel].Visible()) common::PlaceMessage(p, p.ui[ctl::DataBoxColumn].Left());
-}
-
 // True when a GPS answers. Only then do the settings become those in use.
 bool Probe(Program& p, int port, const QString& settings, const std::function<void()>& onSilence) {
     const bool starting = p.shell.starting;
     const QString number = QString::number(port);
     Control& message = p.ui[ctl::MessageText];
-    PlaceHiddenMessage(p);
     if (!OpenGpsPort(p, port, settings)) {
         onSilence();
         return false;
