@@ -82,7 +82,7 @@ void StartSimulator(Program& p) {
     chart::CentreOnBoat(p);
 }
 
-bool MayStartSimulator(Program& p) {
+bool IsInSimulatorWithoutAis(Program& p) {
     if (p.ais.ReceiverOn()) {
         Tell(p, tr("AIS is on. You cannot run the AIS simulator at the same time."));
         return false;
@@ -91,9 +91,18 @@ bool MayStartSimulator(Program& p) {
         Tell(p, tr("You must run Zarvo in simulator mode without GPS and AIS receiver to run the AIS simulator."));
         return false;
     }
+    return true;
+}
+
+bool MayLoseRoute(Program& p) {
     return p.shell.searchAndRescueOn ||
            (routes::MayReplaceRoute(p) &&
             (!p.routes.IsUnsaved() || Ask(p, "Start simulator?", routes::RouteWillBeLostText())));
+}
+
+// A receiver may be found while the question stands.
+bool MayStartSimulator(Program& p) {
+    return IsInSimulatorWithoutAis(p) && MayLoseRoute(p) && IsInSimulatorWithoutAis(p);
 }
 
 Flow StartOrStopSimulator(Program& p) {

@@ -506,6 +506,19 @@ TEST_F(Ais, TheDemoMakesWayForAReceiver) {
     EXPECT_TRUE(State().ReceiverOn() && !State().demoFeedOn && State().slotOfMmsi.empty());
 }
 
+TEST_F(Ais, TheDemoDoesNotStartBesideAReceiverThatIsFoundDuringItsQuestion) {
+    d.serial[kAisPort].repeated = Vessel(1, "AWAY", kGoingAway);
+    StartInSimulator();
+    d.P().routes.NoteEdit();
+    d.Do([this] { ais::CheckAisPort(d.P(), kAisPort); });
+    test::PressInMenu(d, menu::MenuState::Ais, "Start simulator");
+    ASSERT_TRUE(Has(d.Question(), "Start simulator?"));
+    d.Run(3);
+    d.Answer(true);
+    EXPECT_TRUE(Has(d.Question(), "AIS is on."));
+    EXPECT_FALSE(State().demoFeedOn);
+}
+
 TEST_F(Ais, WhereAisIsOffAPortIsSavedAlsoWhileAnotherIsTested) {
     d.base.Write("DataEN/Ais.rek", ais::WithTextSlots({QString::number(kGpsPort), "500", "10", "1", "0", "0"}));
     d.serial[kAisPort + 1];
