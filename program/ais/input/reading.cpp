@@ -118,7 +118,10 @@ void ClearAisTargets(Program& p, bool clearView) {
     if (!clearView) return;
     p.ais.Deselect();
     UpdateTargetList(p);
-    p.ui[ctl::AisWatchPanel].Hide();
+    if (Control& panel = p.ui[ctl::AisWatchPanel]; panel.Visible()) {
+        panel.Hide();
+        common::ArrangeRightPanels(p);
+    }
     CloseAisAlarm(p);
     chart::DrawTheChart(p);
 }

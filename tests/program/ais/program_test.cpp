@@ -496,14 +496,22 @@ TEST_F(Ais, APortThatIsSavedDuringTheDemoLeavesThatRunning) {
 }
 
 TEST_F(Ais, TheDemoMakesWayForAReceiver) {
-    d.serial[kAisPort].repeated = Vessel(1, "AWAY", kGoingAway);
+    d.serial[kAisPort];
     StartInSimulator();
     test::PressInMenu(d, menu::MenuState::Ais, "Start simulator");
     d.Run(20);
-    ASSERT_FALSE(State().slotOfMmsi.empty());
+    const int chartWidth = d[ctl::ChartPicture].Width();
     d.Do([this] { ais::CheckAisPort(d.P(), kAisPort); });
+    const auto vessel = std::ranges::find_if(State().targets, [this](const ais::AisTargetRecord& target) {
+        return target.HasPosition() && d.P().ui.At(PlaceOf(target.mmsi)) == &d[ctl::ChartPicture];
+    });
+    ASSERT_NE(vessel, State().targets.end());
+    d.ClickAt(PlaceOf(vessel->mmsi));
+    ASSERT_TRUE(d[ctl::AisWatchPanel].Visible());
+    d.serial[kAisPort].repeated = Vessel(1, "AWAY", kGoingAway);
     d.Run(3);
     EXPECT_TRUE(State().ReceiverOn() && !State().demoFeedOn && State().slotOfMmsi.empty());
+    EXPECT_EQ(d[ctl::ChartPicture].Width(), chartWidth) << "the panel of the vessel makes way, too";
 }
 
 TEST_F(Ais, TheDemoDoesNotStartBesideAReceiverThatIsFoundDuringItsQuestion) {
