@@ -258,10 +258,9 @@ void ComputeXte(Program& p) {
         return instruments::DrawXteIndicator(p, instruments::kNoSteering);
     }
     PointNeedleAtNextPoint(p);
-    if (IsTurnOf(p.Local<Following>().xteCalls, kCallsPerXte)) {
-        route.xte = CrossTrackError(route, p.navigation.Boat());
-    }
-    if (route.xteWarningOn) WatchMargin(p);  // after it, so that the data box says the same
+    if (!IsTurnOf(p.Local<Following>().xteCalls, kCallsPerXte)) return;
+    route.xte = CrossTrackError(route, p.navigation.Boat());
+    if (route.xteWarningOn) WatchMargin(p);  // never by an error of another leg
 }
 
 void RefreshRouteProgress(Program& p, float speed) {

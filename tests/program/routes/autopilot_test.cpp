@@ -440,6 +440,11 @@ TEST_F(Autopilot, OffCourseWarningComesAndGoes) {
     SailAt("5906.000,N,01012.000,E", 6);
     SailAt("5906.200,N,01012.500,E", 7);
     EXPECT_FALSE(d[ctl::OffCoursePanel].Visible()) << "on the way to the berth";
+    d.Do([this] { Route().SteerFrom(d.P().navigation.Boat(), 1); });
+    for (int second = 0; second < 3; ++second) {
+        d.Run(1);
+        EXPECT_FALSE(d[ctl::OffCoursePanel].Visible()) << "the error was that of the old way";
+    }
 }
 
 TEST_F(Autopilot, NothingPushesStopAside) {
