@@ -27,9 +27,10 @@ endif()
 
 find_program(CCACHE ccache)
 if(CCACHE)
-    # The precompiled headers are large: each is hashed once, and one that differs in a comment is another.
+    # The precompiled headers are large: each is hashed once. Without CCACHE_DEPEND a new one would be looked up by the
+    # old one beside it, and what a header said in another build could come back.
     set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
-        CCACHE_INODECACHE=1 CCACHE_COMMENTS=1 ${CCACHE})
+        CCACHE_INODECACHE=1 CCACHE_DEPEND=1 ${CCACHE})
 endif()
 if(CMAKE_CXX_COMPILER_ID STREQUAL Clang)
     add_compile_options("$<$<COMPILE_LANGUAGE:CXX>:SHELL:-Xclang -fno-pch-timestamp>")

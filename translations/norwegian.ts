@@ -3905,14 +3905,6 @@ Ta straks manuell kontroll over styringen!</translation>
         <translation>Zarvo vil avslutte autopilot modus og gå over i bestikk regning.</translation>
     </message>
     <message>
-        <source>No GPS signal.
-
-Zarvo will check your GPS every 60 sec. Navigate by Dead reckoning.</source>
-        <translation>Intet GPS signal.
-
-Zarvo vil sjekke GPS&apos;en hvert minutt.  Naviger med bestikkregning.</translation>
-    </message>
-    <message>
         <source> is checking your GPS</source>
         <translation> sjekker din GPS</translation>
     </message>
@@ -5332,8 +5324,8 @@ Do you want to run Zarvo in Simulator mode?</source>
 Vil du starte Zarvo i Simulator modus?</translation>
     </message>
     <message>
-        <source>If you click &apos;Yes&apos;, you can check for GPS signals any time. If you click &apos;No&apos;, you must restart Zarvo.</source>
-        <translation>Hvis du klikker &apos;Ja&apos;, kan du sjekke for GPS signaler når som helst. Hvis du klikker &apos;Nei&apos;, må du starte Zarvo på nytt.</translation>
+        <source>Under way, just wait: Zarvo goes on once the GPS has a position. The simulator uses it only after &apos;Check GPS?&apos;. &apos;No&apos; closes Zarvo.</source>
+        <translation>Underveis er det bare å vente: Zarvo fortsetter når GPS-en har en posisjon. Simulatoren bruker den først etter &apos;Sjekke GPS?&apos;. &apos;Nei&apos; avslutter Zarvo.</translation>
     </message>
     <message>
         <source>Simulator Mode</source>

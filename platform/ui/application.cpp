@@ -76,17 +76,15 @@ sigset_t EndingSignals() {
 }  // namespace
 
 Application::Application(int& argc, char** argv, QSize leastScreen) {
-    // Blocked while Qt starts its threads, which inherit the mask: only this thread is to see these signals.
+    // Qt starts threads now and later, which inherit the mask: only this thread is to see these signals.
     const sigset_t ending = EndingSignals();
-    sigset_t before;
-    pthread_sigmask(SIG_BLOCK, &ending, &before);
+    pthread_sigmask(SIG_BLOCK, &ending, nullptr);
     QApplication::setAttribute(Qt::AA_Use96Dpi);
     inside_ = std::make_unique<Inside>(argc, argv);
     if (AskForLessScaling(leastScreen)) {
         inside_.reset();
         inside_ = std::make_unique<Inside>(argc, argv);
     }
-    pthread_sigmask(SIG_SETMASK, &before, nullptr);
     std::signal(SIGPIPE, SIG_IGN);  // whoever reads the messages may leave before the program
 
     std::setlocale(LC_NUMERIC, "C");
@@ -102,7 +100,6 @@ Application::~Application() = default;
 
 void Application::OnTermination(const std::function<void()>& handler) {
     const sigset_t ending = EndingSignals();
-    pthread_sigmask(SIG_BLOCK, &ending, nullptr);
     const int source = signalfd(-1, &ending, SFD_NONBLOCK | SFD_CLOEXEC);
     inside_->signalWatch = std::make_unique<QSocketNotifier>(source, QSocketNotifier::Read);
     QObject::connect(inside_->signalWatch.get(), &QSocketNotifier::activated, [source, handler] {

@@ -1,5 +1,7 @@
 #include "tests/driver/doubles.h"
 
+#include <csignal>
+
 #include "platform/ui/application.h"
 
 namespace zarvo::test {
@@ -93,7 +95,10 @@ void NeedApplication() {
     static char* arguments[] = {name, nullptr};
     static int count = 1;
     qputenv("QT_QPA_PLATFORM", "offscreen");
+    sigset_t open;
+    pthread_sigmask(SIG_SETMASK, nullptr, &open);
     [[maybe_unused]] static const Application* const application = new Application(count, arguments);
+    pthread_sigmask(SIG_SETMASK, &open, nullptr);  // a signal ends the tests, and the programs that they start
 }
 
 void FakeSerialDevices::Send(int number, const QByteArray& bytes) {

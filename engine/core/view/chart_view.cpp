@@ -1,6 +1,7 @@
 #include "engine/core/view/chart_view.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/content/directory/ports_directory.h"
 #include "engine/core/chart/chart_map.h"
@@ -61,9 +62,10 @@ void CChartView::SetDataLanguage(int number) {
 void CChartView::SetScreenSize(int width, int height) {
     MercatorPoint centre = PixelToMercator({width_ / 2, height_ / 2});
     centre.y = std::clamp(centre.y, -kMercatorYLimit, kMercatorYLimit);  // The pixel may reach past the chart's end.
+    const std::pair before(width_, height_);
     width_ = AlignToFour(LimitSide(width));
     height_ = LimitSide(height);
-    painter_.reset();
+    if (before != std::pair(width_, height_)) painter_.reset();
     ResetPixelOffsets();
     try {
         CentreOnPoint(centre);

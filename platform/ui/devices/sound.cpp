@@ -108,14 +108,6 @@ std::optional<int> CountServerOutputs() {
     return outputs;
 }
 
-bool HasOutput() {
-    if (const std::optional<int> outputs = CountServerOutputs()) return *outputs > 0;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
-    const bool found = SDL_GetNumAudioDevices(0) > 0;
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    return found;
-}
-
 // One sound on an opening of the output of its own, so that a click does not cut an alarm short.
 class Voice {
 public:
@@ -204,8 +196,11 @@ private:
 // False when the order must wait: a bare sound card may take only one sound at a time.
 bool Serve(Order& order, std::list<Voice>& voices) {
     if (order.task == Task::LookForOutput) {
-        order.fault.set_value(HasOutput() ? SoundFault::None : SoundFault::NoDevice);
-        return true;
+        if (const std::optional<int> outputs = CountServerOutputs()) {
+            order.fault.set_value(*outputs > 0 ? SoundFault::None : SoundFault::NoDevice);
+            return true;
+        }
+        // A bare card is tried with silence: SDL 3 counts one also where there is none.
     }
     const bool playing = std::ranges::any_of(voices, [&](const Voice& voice) { return voice.Plays(order.wave.sound); });
     if (!playing && !voices.emplace_back(order.wave).Open()) {

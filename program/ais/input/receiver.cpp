@@ -35,6 +35,7 @@ void OpenReceiver(Program& p, int port) {
 }
 
 void OpenWaitingAisPort(Program& p) {
+    EndLossNotice(p);  // the GPS's may have covered it
     if (p.navigation.gpsSetupOpen) return;
     p.waiter.Post([&p] {
         if (p.ais.receiver != Receiver::AwaitsGps) return;

@@ -73,7 +73,8 @@ void Show(Program& p, OpenQuestion& open) {
     SetPointerShape(p, kHandWhite);
     // Somebody who types may have touched the button without seeing it, and goes on typing.
     const Control* focus = p.ui.Focus();
-    if (!(open.lapses && focus && focus->CanBeTypedIn())) button.SetFocus();
+    const bool typing = open.lapses && focus && focus->CanBeTypedIn();
+    if (open.question.enterAnswers && !typing) button.SetFocus();
 }
 
 // Holds a question's place in the stack.

@@ -43,6 +43,7 @@ struct Question {
     std::function<void()> onYes = {};
     std::optional<QPoint> place = {};  // of its corner; else at the pointer
     bool focusOnYes = true;
+    bool enterAnswers = true;  // else no button has the focus at first: Enter was pressed to get past what came before
     bool once = false;  // for a button in reach beside it: pressed again, it doesn't lay the same question on top
 };
 

@@ -84,6 +84,10 @@ void ConnectQuestion(Program& p) {
         help::TellHelp(p, id, [&p] { return QuestionHelp(p); });
         common::FocusOnHover(button);
     }
+    // Where neither button has the focus.
+    p.ui.Main().OnKeyDown([&p](KeyEvent& key) {
+        if (common::IsQuestionShown(p) && !p.ui.Focus()) AnswerByKey(p, key);
+    });
     p.ui.OnAnyPress([&p, &window](const Control& pressed) {
         if (!pressed.IsInside(window) && !pressed.TakesAnyFinger()) common::TakePressBeside(p);
     });

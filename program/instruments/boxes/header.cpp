@@ -49,7 +49,7 @@ help::HelpText ClockHelp(const Program& p) {
 void HoverOverPosition(Program& p) {
     if (common::IsPopupShown(p) || EditorOpen(p)) return;
     common::HideMousePanel(p);
-    p.ui.Hide({ctl::InfoPanel, ctl::MessagePanel});
+    p.ui[ctl::InfoPanel].Hide();
 }
 
 help::HelpText PositionHelp(const Program& p, ControlId id) {

@@ -238,6 +238,19 @@ void ConnectEnterKey(Program& p, ControlId box, ControlId next) {
     });
 }
 
+// Whoever types at once names the new waypoint. Enter saves it as it is.
+void BeginName(Program& p, KeyEvent& key) {
+    const Editing& editing = p.Local<Editing>();
+    Control& name = p.ui[ctl::MarkName];
+    const bool unnamed = editing.isNew && name.Text() == editing.asOpened.Name;
+    const bool writes = !key.text.trimmed().isEmpty() && key.text[0].isPrint();  // Delete has a text, too
+    if (!unnamed || key.ctrl || key.alt || !writes) return;
+    name.SetFocus();
+    name.SetText(key.text);
+    name.Select(int(key.text.size()));
+    key.handled = true;
+}
+
 }  // namespace
 
 MarkRecord& EditCopy(Program& p) { return p.marks.markRecords[0]; }
@@ -330,7 +343,7 @@ void ConnectMarkEditor(Program& p) {
         if (button->Id() == ctl::ShowMarksButton || button->Id() == ctl::HideMarksButton) continue;  // see ShowMarks
         button->OnClick([&p] { BeginMarkCommand(p); });
     }
-    p.ui[ctl::MarkOkButton].OnClick([&p] { Ok(p); });
+    p.ui[ctl::MarkOkButton].OnClick([&p] { Ok(p); }).OnKeyDown([&p](KeyEvent& key) { BeginName(p, key); });
     p.ui[ctl::MarkCancelButton].OnClick([&p] { CancelMarkPanel(p); });
     p.ui[ctl::ShowThisMarkComments].OnClick([&p] {
         if (p.ui[ctl::ShowThisMarkComments].Checked()) p.ui[ctl::ShowThisMarkName].Quietly()->SetChecked(true);

@@ -34,9 +34,7 @@ void ReportProgress(Program& p, const QString& dots) {
     const State& nav = p.navigation;
     if (HasFix(nav) && nav.cogSogReceived) {
         AnnounceGps(p);
-    } else if (!nav.lookingForGps) {
-        p.ui[ctl::MessagePanel].Hide();
-    } else if (!nav.gpsOkShown) {
+    } else if (nav.lookingForGps && !nav.gpsOkShown) {
         common::ShowQuietly(p, tr("Zarvo is checking port %1").arg(nav.gpsPort) + "\n" + dots);
     }
 }
@@ -83,10 +81,7 @@ void GoOnWithoutGps(Program& p) {
     EnterDeadReckoning(p);
     nav.fixLostAt = p.clock.Now();
     nav.gpsOkShown = false;
-    common::WithdrawMessage(p, LostFixText());  // the next one may say why
-    if (!nav.lookingForGps) return;             // the user has stopped the checks
-    common::ShowQuietly(p, tr("No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead Reckoning.") +
-                               MissingDeviceNote(p) + common::TakeRefusalNote(p));
+    if (nav.lookingForGps) common::ShowQuietly(p, NoGpsText(p));  // else the user has stopped the checks
 }
 
 // False when no port is known.
@@ -169,6 +164,11 @@ QString MissingDeviceNote(const Program& p) {
     const QString number = QString::number(port);
     return tr("\nCOM port %1 has no device. Plug it in, or choose Help, GPS Setup, and check the other ports.")
         .arg(number);
+}
+
+QString NoGpsText(Program& p) {
+    return tr("No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead Reckoning.") +
+           MissingDeviceNote(p) + common::TakeRefusalNote(p);
 }
 
 void TakeLateGps(Program& p) {

@@ -12,9 +12,6 @@ inline constexpr double kProbeSeconds = 7;
 inline constexpr int kRecheckSeconds = 60;
 
 inline QString GpsOkText() { return tr("GPS Signal OK"); }
-inline QString LostFixText() {
-    return tr("No GPS signal.\n\nZarvo will check your GPS every 60 sec. Navigate by Dead reckoning.");
-}
 
 // Whose the GPS port is; of several the last of these. A search alone stops its reading, for it may try another port.
 enum class PortUse { Watch, Check, SetupTest, Search };
@@ -40,6 +37,8 @@ void RunReaderInCheckMode(Program& p, const std::function<void(bool step)>& repo
 bool HearGpsBeside(Program& p, int port, const std::function<void(const common::Settled& fixHasCome)>& ask);
 // To add to a text that no GPS answers: how to find it again when its port has no device, as on another PC. Else empty.
 QString MissingDeviceNote(const Program& p);
+// That dead reckoning goes on without a GPS, and why none answers, if that is known.
+QString NoGpsText(Program& p);
 // The start goes on with the GPS after all.
 void TakeLateGps(Program& p);
 // A check has found the GPS: the cycle goes on in GPS mode.

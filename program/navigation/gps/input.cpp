@@ -74,7 +74,7 @@ void WarnOfLostFix(Program& p) {
                            tr("Zarvo will disengage autopilot mode and enter dead reckoning mode."));
         return;
     }
-    common::ShowMessage(p, LostFixText());
+    common::ShowMessage(p, NoGpsText(p));
     common::PlaySound(p, SoundName::Alarm);
 }
 

@@ -70,7 +70,8 @@ bool OfferSimulatorUntilGpsComes(Program& p, int port, const QString& question, 
     common::Question offer{.title = question,
                            .text = advice + common::TakeRefusalNote(p),
                            .asked = common::Asked::ByItself,
-                           .place = common::kUsualQuestionPlace};
+                           .place = common::kUsualQuestionPlace,
+                           .enterAnswers = false};
     bool yes = false;
     if (navigation::HearGpsBeside(p, port, [&](const common::Settled& fixHasCome) {
             offer.settled = fixHasCome;
@@ -113,7 +114,8 @@ void CheckGps(Program& p) {
     p.ui[ctl::TitleStripText].SetCaption("");
     const bool gpsCame = OfferSimulatorUntilGpsComes(
         p, boat.gpsPort, tr("No GPS-signal.\r\nDo you want to run Zarvo in Simulator mode?"),
-        tr("If you click 'Yes', you can check for GPS signals any time. If you click 'No', you must restart Zarvo.") +
+        tr("Under way, just wait: Zarvo goes on once the GPS has a position. The simulator uses it only after 'Check "
+           "GPS?'. 'No' closes Zarvo.") +
             navigation::MissingDeviceNote(p));
     if (gpsCame) navigation::TakeLateGps(p);
 }

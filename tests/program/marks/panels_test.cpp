@@ -58,6 +58,15 @@ TEST_F(Marks, AnAlarmRadiusMayHaveADecimalComma) {
     EXPECT_EQ(Stored("Rock").value().AlarmRadius, 0.5);
 }
 
+TEST_F(Marks, WhoeverTypesAtOnceNamesTheNewWaypoint) {
+    d.MouseMove({400, 300});
+    d.Key({.code = 'Q', .shift = true});
+    d.Key({.code = key::kDelete, .text = "\x7f"});
+    d.Type("Ferry quay");
+    d.Click(ctl::MarkOkButton);
+    EXPECT_TRUE(Stored("Ferry quay"));
+}
+
 TEST_F(Marks, ALargerAlarmZoneThanTheLargestIsSaid) {
     Add("Rock");
     for (const char* typed : {"1", "2"}) {

@@ -35,7 +35,7 @@ TEST_F(Gps, UnpluggingSoundsTheAlarmAndPluggingInBringsTheFixBack) {
     EXPECT_EQ(Heard(SoundName::Alarm), 0);
 
     d.Run(18);
-    EXPECT_TRUE(Has(Message(), "No GPS signal."));
+    EXPECT_TRUE(Has(Message(), "No GPS signal.") && Has(Message(), "has no device. Plug it in"));
     EXPECT_EQ(Heard(SoundName::Alarm), 1);
     EXPECT_TRUE(Nav().Reckons() && d[ctl::DeadReckoningPanel].Visible());
     for (const ControlId id : {ctl::DataBoxSetName, ctl::ClockLabel, ctl::BoatLatitude, ctl::BoatLongitude})

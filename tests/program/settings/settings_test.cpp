@@ -180,6 +180,50 @@ TEST_F(Settings, TheWarningDepthKeepsItsMeaningInAnotherUnit) {
     EXPECT_EQ(d[ctl::WarningDepthText].Caption(), "12 F");
 }
 
+// What the watch makes of these limits is tested with them set.
+TEST_F(Settings, TheLimitsOfTheWarningsAreTakenAtOnceAndComeBack) {
+    constexpr int kGpsPort = 3;
+    const struct {
+        ControlId control;
+        int choice;  // a bar's value, or a list's row
+        double (*limit)(const Program&);
+        double wanted;
+    } limits[] = {
+        {ctl::MovingCpaLimit, 905, [](const Program& p) { return double(p.ais.movingCpaMetres); }, 905},
+        {ctl::MovingTcpaLimit, 9, [](const Program& p) { return double(p.ais.movingTcpaMinutes); }, 15},
+        {ctl::StationaryCpaLimit, 250, [](const Program& p) { return double(p.ais.stationaryCpaMetres); }, 250},
+        {ctl::StationaryTcpaLimit, 3, [](const Program& p) { return double(p.ais.stationaryTcpaMinutes); }, 4},
+        {ctl::WarningDepth, 7, [](const Program& p) { return p.navigation.warningDepth; }, 7},
+        {ctl::CrossTrackMargin, 25, [](const Program& p) { return double(p.routes.xteMargin); }, 0.25},
+    };
+    d.serial[kGpsPort].repeated =
+        Sentence("GPRMC,120000,A,5900.000,N,01000.000,E,6.0,0.0,150626,,") + Sentence("SDDPT,20,0");
+    d.Reboot();
+    d.StartOnGps(kGpsPort);
+    Open(Tab::Instrument);
+    d.Click(ctl::OtherInstrumentsButton);
+    d.Click(ctl::DepthWarningOption);
+    for (const auto& limit : limits) {
+        Control& control = d[limit.control];
+        d.Do([&] {
+            if (control.Kind() == ControlKind::Combo)
+                control.SetIndex(limit.choice);
+            else
+                control.SetValue(limit.choice);
+        });
+    }
+    const auto expectAll = [&](const char* when) {
+        EXPECT_TRUE(d.P().navigation.depthWarningOn) << when;
+        for (const auto& limit : limits)
+            EXPECT_NEAR(limit.limit(d.P()), limit.wanted, 0.001) << d[limit.control].Name().toStdString() << when;
+    };
+    expectAll(" when set");
+    d.Run(61);
+    d.Reboot();
+    d.Start();
+    expectAll(" after a power cut");
+}
+
 TEST_F(Settings, AnUnusualPortValueIsRedUntilTheStandardIsBack) {
     Open(Tab::Gps);
     d.Do([&] { d[ctl::GpsParity].SetIndex(1); });

@@ -298,6 +298,26 @@ TEST_F(Restart, AnAnchorThatNobodyWatchesForWantOfAChartSoundsAfterAMinute) {
     EXPECT_EQ(d.base.Read("DataEN/Anchor.rek"), EncodeAnchor(kBoat)) << "the next start with the card watches it";
 }
 
+TEST_F(Restart, EnterAtWhateverComesDoesNotGiveUpTheGps) {
+    InsertCard();
+    Launch(kNoFix);
+    ASSERT_TRUE(Asks("No GPS-signal")) << Question();
+    for (int press = 0; press < 4; ++press) {
+        d.Run(3);
+        d.Key(key::kEnter);
+    }
+    d.serial[kGpsPort].repeated = kFix;
+    EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }, 20)) << Question();
+}
+
+TEST_F(Restart, AnUnderlinedLetterAnswersWhereEnterDoesNot) {
+    InsertCard();
+    Launch(kNoFix);
+    d.Run(1);
+    d.Key('N');
+    EXPECT_TRUE(d.Ended());
+}
+
 TEST_F(Restart, WhereGpsIsJammedDeadReckoningHasTheVesselsAndTakesTheGpsThatIsBack) {
     InsertCard();
     StoreAisPort();

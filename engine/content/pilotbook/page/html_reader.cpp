@@ -11,6 +11,8 @@
 namespace zarvo::engine::pilotbook {
 namespace {
 
+#pragma GCC diagnostic ignored "-Wdeprecated-declarations"  // libxml2 has nothing in place of htmlEntityLookup
+
 constexpr int kParseOptions =
     HTML_PARSE_RECOVER | HTML_PARSE_NOERROR | HTML_PARSE_NOWARNING | HTML_PARSE_NONET | HTML_PARSE_IGNORE_ENC;
 
