@@ -84,9 +84,9 @@ void ConnectQuestion(Program& p) {
         help::TellHelp(p, id, [&p] { return QuestionHelp(p); });
         common::FocusOnHover(button);
     }
-    // Where neither button has the focus.
+    // At the start neither button may have the focus, but perhaps what was pressed beside the question.
     p.ui.Main().OnKeyDown([&p](KeyEvent& key) {
-        if (common::IsQuestionShown(p) && !p.ui.Focus()) AnswerByKey(p, key);
+        if (p.shell.starting && common::IsQuestionShown(p)) AnswerByKey(p, key);
     });
     p.ui.OnAnyPress([&p, &window](const Control& pressed) {
         if (!pressed.IsInside(window) && !pressed.TakesAnyFinger()) common::TakePressBeside(p);

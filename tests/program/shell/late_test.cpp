@@ -314,6 +314,7 @@ TEST_F(Restart, AnUnderlinedLetterAnswersWhereEnterDoesNot) {
     InsertCard();
     Launch(kNoFix);
     d.Run(1);
+    d.ClickAt({500, 500});  // beside it
     d.Key('N');
     EXPECT_TRUE(d.Ended());
 }
