@@ -343,7 +343,10 @@ void ConnectMarkEditor(Program& p) {
         if (button->Id() == ctl::ShowMarksButton || button->Id() == ctl::HideMarksButton) continue;  // see ShowMarks
         button->OnClick([&p] { BeginMarkCommand(p); });
     }
-    p.ui[ctl::MarkOkButton].OnClick([&p] { Ok(p); }).OnKeyDown([&p](KeyEvent& key) { BeginName(p, key); });
+    // A hand that lets go of the mouse to type may have moved the pointer, and with it the focus, off OK.
+    for (const ControlId button : {ctl::MarkOkButton, ctl::MarkCancelButton, ctl::MarkPicturesButton})
+        p.ui[button].OnKeyDown([&p](KeyEvent& key) { BeginName(p, key); });
+    p.ui[ctl::MarkOkButton].OnClick([&p] { Ok(p); });
     p.ui[ctl::MarkCancelButton].OnClick([&p] { CancelMarkPanel(p); });
     p.ui[ctl::ShowThisMarkComments].OnClick([&p] {
         if (p.ui[ctl::ShowThisMarkComments].Checked()) p.ui[ctl::ShowThisMarkName].Quietly()->SetChecked(true);

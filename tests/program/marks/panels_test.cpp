@@ -59,12 +59,16 @@ TEST_F(Marks, AnAlarmRadiusMayHaveADecimalComma) {
 }
 
 TEST_F(Marks, WhoeverTypesAtOnceNamesTheNewWaypoint) {
-    d.MouseMove({400, 300});
-    d.Key({.code = 'Q', .shift = true});
-    d.Key({.code = key::kDelete, .text = "\x7f"});
-    d.Type("Ferry quay");
-    d.Click(ctl::MarkOkButton);
-    EXPECT_TRUE(Stored("Ferry quay"));
+    QPoint place(300, 300);
+    for (const ControlId under : {ctl::MarkOkButton, ctl::MarkCancelButton}) {
+        d.MouseMove(place += QPoint(100, 0));
+        d.Key({.code = 'Q', .shift = true});
+        d.MouseMove(d[under].ScreenPlace().center());  // by the hand that lets go of the mouse
+        d.Key({.code = key::kDelete, .text = "\x7f"});
+        d.Type("Quay by " + d[under].Name());
+        d.Click(ctl::MarkOkButton);
+        EXPECT_TRUE(Stored("Quay by " + d[under].Name()));
+    }
 }
 
 TEST_F(Marks, ALargerAlarmZoneThanTheLargestIsSaid) {
