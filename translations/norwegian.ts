@@ -5324,8 +5324,8 @@ Do you want to run Zarvo in Simulator mode?</source>
 Vil du starte Zarvo i Simulator modus?</translation>
     </message>
     <message>
-        <source>Under way, just wait: Zarvo goes on once the GPS has a position. The simulator uses it only after &apos;Check GPS?&apos;. &apos;No&apos; closes Zarvo.</source>
-        <translation>Underveis er det bare å vente: Zarvo fortsetter når GPS-en har en posisjon. Simulatoren bruker den først etter &apos;Sjekke GPS?&apos;. &apos;Nei&apos; avslutter Zarvo.</translation>
+        <source>On the water, just wait: Zarvo goes on once the GPS has a position. The simulator uses it only after &apos;Check GPS?&apos;. &apos;No&apos; closes Zarvo.</source>
+        <translation>På vannet er det bare å vente: Zarvo fortsetter når GPS-en har en posisjon. Simulatoren bruker den først etter &apos;Sjekke GPS?&apos;. &apos;Nei&apos; avslutter Zarvo.</translation>
     </message>
     <message>
         <source>Simulator Mode</source>

@@ -114,8 +114,8 @@ void CheckGps(Program& p) {
     p.ui[ctl::TitleStripText].SetCaption("");
     const bool gpsCame = OfferSimulatorUntilGpsComes(
         p, boat.gpsPort, tr("No GPS-signal.\r\nDo you want to run Zarvo in Simulator mode?"),
-        tr("Under way, just wait: Zarvo goes on once the GPS has a position. The simulator uses it only after 'Check "
-           "GPS?'. 'No' closes Zarvo.") +
+        tr("On the water, just wait: Zarvo goes on once the GPS has a position. The simulator uses it only after "
+           "'Check GPS?'. 'No' closes Zarvo.") +
             navigation::MissingDeviceNote(p));
     if (gpsCame) navigation::TakeLateGps(p);
 }
