@@ -196,11 +196,12 @@ private:
 // False when the order must wait: a bare sound card may take only one sound at a time.
 bool Serve(Order& order, std::list<Voice>& voices) {
     if (order.task == Task::LookForOutput) {
-        if (const std::optional<int> outputs = CountServerOutputs()) {
-            order.fault.set_value(*outputs > 0 ? SoundFault::None : SoundFault::NoDevice);
+        const std::optional<int> outputs = CountServerOutputs();
+        if (outputs || !voices.empty()) {
+            order.fault.set_value(outputs == 0 ? SoundFault::NoDevice : SoundFault::None);
             return true;
         }
-        // A bare card is tried with silence: SDL 3 counts one also where there is none.
+        // A bare card that is silent is tried with silence: SDL 3 counts one also where there is none.
     }
     const bool playing = std::ranges::any_of(voices, [&](const Voice& voice) { return voice.Plays(order.wave.sound); });
     if (!playing && !voices.emplace_back(order.wave).Open()) {
