@@ -32,7 +32,7 @@ public:
     virtual void Play(SoundName sound) = 0;
     /// Finds out, in silence, whether alarms can be heard. With a sound server that hangs the answer never comes.
     virtual std::future<SoundFault> Check() = 0;
-    /// Only looks whether there is an output, and opens none: one by radio would wake up.
+    /// Only looks whether there is an output. Of a server it opens none: one by radio would wake up.
     virtual std::future<SoundFault> LookForOutput() = 0;
 };
 
