@@ -28,23 +28,23 @@ constexpr int kCoastline = layer::Land + 1;
 
 void Show(const QString& chart, double range = kRange) {
     DestroyRoot();
-    kl2300(kScreen.width(), kScreen.height());
-    kl2110(qPrintable(chart), nullptr, 0);
-    kl2321(0);
-    kl2314(1);
-    kl2343(kBergen.lon, kBergen.lat, range);
+    klSetViewSize(kScreen.width(), kScreen.height());
+    klOpenChart(qPrintable(chart), nullptr, 0);
+    klSetCellBoundaries(0);
+    klSetOverZoom(1);
+    klCentreAtRange(kBergen.lon, kBergen.lat, range);
 }
 
 void ShowBergen(double range = kRange) { Show(Library::Folder() + "/SampleCard/Pelagrim/Charts/bergen.kl2", range); }
 
 double DrawSeconds() {
     Canvas canvas(kScreen);
-    return bench::SecondsOf([&canvas] { kl2303(&canvas); }, kDraws);
+    return bench::SecondsOf([&canvas] { klDrawView(&canvas); }, kDraws);
 }
 
 /// The rings or pieces of each feature of a layer in view, in screen pixels.
 std::vector<QList<QPolygon>> Outlines(int layerCode) {
-    const CChartView& view = *Root().FirstMap()->FirstView();
+    const ChartView& view = *Root().FirstMap()->FirstView();
     const MapRecord record = view.AlignRange();
     std::vector<QList<QPolygon>> features;
     LayerWalk walk(record);
@@ -84,8 +84,8 @@ double Yardstick() {
 
 double LandAndCoast() {
     ShowBergen();
-    kl2370(0);
-    kl2315(kCoastline, 1);
+    klSetAllLayers(0);
+    klSetLayer(kCoastline, 1);
     return DrawSeconds();
 }
 
@@ -101,13 +101,13 @@ double OverZoomed() {
 
 double Turned() {
     ShowBergen();
-    kl2313(37);
+    klSetRotation(37);
     return DrawSeconds();
 }
 
 double Pick() {
     ShowBergen();
-    return bench::SecondsOf([] { kl2377(kScreen.width() / 2, kScreen.height() / 2, nullptr); }, kDraws);
+    return bench::SecondsOf([] { klPickObjectsAt(kScreen.width() / 2, kScreen.height() / 2, nullptr); }, kDraws);
 }
 
 /// Islands, rocks and soundings on a grid that fills the view at range 1/4, and reaches `screens` times as far.
@@ -158,12 +158,12 @@ bench::Measure LongPan(const QString& card, int portsOfAChart) {
     }
     return [=] {
         DestroyRoot();
-        kl2404(qPrintable(Library::Folder() + "/DataEN/plani.kl2"));
+        klSetBaseChart(qPrintable(Library::Folder() + "/DataEN/plani.kl2"));
         qsiLoadCartridge(qPrintable(card + '/'));
         int pans = 0;
         const auto pan = [&] {
             const chartmaker::LonLat there = placeOf(++pans % 2 == 0 ? 0 : kCharts - 1);
-            kl2343(there.lon, there.lat, 0.5);
+            klCentreAtRange(there.lon, there.lat, 0.5);
         };
         return bench::SecondsOf(pan, 2);
     };

@@ -1,6 +1,6 @@
 // Why a directory reader or a prediction could not do its work.
 //
-// The readers and the predictions return values, and throw a `ContentError` when they cannot. `CPortsDirectory` turns
+// The readers and the predictions return values, and throw a `ContentError` when they cannot. `PortsDirectory` turns
 // it into the engine's exception or into an empty answer; it never reaches an export.
 #pragma once
 

@@ -7,7 +7,7 @@ namespace zarvo::engine {
 namespace {
 
 /// A plain pointer, so that `Root` still answers while the root's members are being destroyed.
-CChartEngine* root = nullptr;
+ChartEngine* root = nullptr;
 
 struct DestroyAtUnload {
     ~DestroyAtUnload() { DestroyRoot(); }
@@ -15,10 +15,10 @@ struct DestroyAtUnload {
 
 }  // namespace
 
-CChartEngine& Root() {
+ChartEngine& Root() {
     if (!root) {
         static const DestroyAtUnload atUnload;
-        root = new CChartEngine;
+        root = new ChartEngine;
     }
     return *root;
 }
@@ -28,43 +28,43 @@ void DestroyRoot() {
     root = nullptr;
 }
 
-CChartEngine::CChartEngine() {
-    masterSettings_ = std::make_unique<CDisplaySettings>(LoadSymbolLibrary(libraryName), libraryName);
+ChartEngine::ChartEngine() {
+    masterSettings_ = std::make_unique<DisplaySettings>(LoadSymbolLibrary(libraryName), libraryName);
 }
 
-CChartEngine::~CChartEngine() = default;
+ChartEngine::~ChartEngine() = default;
 
-CChartMap* CChartEngine::FirstMap() { return chartMap_ ? chartMap_.get() : cartridgeMap_.get(); }
+ChartMap* ChartEngine::FirstMap() { return chartMap_ ? chartMap_.get() : cartridgeMap_.get(); }
 
-const CDisplaySettings& CChartEngine::BoundMasterSettings() {
+const DisplaySettings& ChartEngine::BoundMasterSettings() {
     if (!masterSettings_->HasLibrary()) BindToCurrentLibrary(*masterSettings_);
     return *masterSettings_;
 }
 
-CChartMap& CChartEngine::CreateChartMap() {
-    if (!chartMap_) chartMap_ = std::make_unique<CChartMap>(*this, BoundMasterSettings());
+ChartMap& ChartEngine::CreateChartMap() {
+    if (!chartMap_) chartMap_ = std::make_unique<ChartMap>(*this, BoundMasterSettings());
     return *chartMap_;
 }
 
-CChartMap& CChartEngine::CreateCartridgeMap() {
-    if (!cartridgeMap_) cartridgeMap_ = std::make_unique<CCartridgeMap>(*this, BoundMasterSettings());
+ChartMap& ChartEngine::CreateCartridgeMap() {
+    if (!cartridgeMap_) cartridgeMap_ = std::make_unique<CartridgeMap>(*this, BoundMasterSettings());
     return *cartridgeMap_;
 }
 
-bool CChartEngine::HasChart() const {
+bool ChartEngine::HasChart() const {
     const bool plain = chartMap_ && chartMap_->IsChartPresent(MainFile);
     const bool card = cartridgeMap_ && cartridgeMap_->IsChartPresent(MainFile);
     return plain || card;
 }
 
-void CChartEngine::PropagateSettings(const CDisplaySettings& settings) {
+void ChartEngine::PropagateSettings(const DisplaySettings& settings) {
     masterSettings_->Assign(settings);
     if (!chartMap_) return;
     chartMap_->Settings().Assign(settings);
     chartMap_->ApplySettingsToViews();
 }
 
-std::shared_ptr<SymbolLibrary> CChartEngine::LoadSymbolLibrary(const std::string& name) {
+std::shared_ptr<SymbolLibrary> ChartEngine::LoadSymbolLibrary(const std::string& name) {
     std::shared_ptr<SymbolLibrary> library = FindLibraryHandle(name);
     if (library) return library;
     library = SymbolLibrary::Load(name);
@@ -72,13 +72,13 @@ std::shared_ptr<SymbolLibrary> CChartEngine::LoadSymbolLibrary(const std::string
     return library;
 }
 
-std::shared_ptr<SymbolLibrary> CChartEngine::FindLibraryHandle(const std::string& name) const {
+std::shared_ptr<SymbolLibrary> ChartEngine::FindLibraryHandle(const std::string& name) const {
     for (const SymbolLibraryEntry& entry : libraries_)
         if (entry.name == name) return entry.library;
     return nullptr;
 }
 
-void CChartEngine::BindToCurrentLibrary(CDisplaySettings& settings) const {
+void ChartEngine::BindToCurrentLibrary(DisplaySettings& settings) const {
     settings.ReloadLibrary(FindLibraryHandle(libraryName), libraryName);
 }
 

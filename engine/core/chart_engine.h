@@ -14,8 +14,8 @@
 
 namespace zarvo::engine {
 
-class CCartridgeMap;
-class CChartMap;
+class CartridgeMap;
+class ChartMap;
 
 inline constexpr const char* kInternationalSymbols = "krelo2ssInt.dll";
 inline constexpr const char* kUsSymbols = "krelo2ssUs.dll";
@@ -28,7 +28,7 @@ struct SymbolLibraryEntry {
     int version = 0;
 };
 
-class CChartEngine {
+class ChartEngine {
 public:
     struct Handlers {
         klMessageHandler message = nullptr;
@@ -37,19 +37,19 @@ public:
         void* fatalContext = nullptr;
     };
 
-    CChartEngine();
-    ~CChartEngine();
-    CChartEngine(const CChartEngine&) = delete;
-    CChartEngine& operator=(const CChartEngine&) = delete;
+    ChartEngine();
+    ~ChartEngine();
+    ChartEngine(const ChartEngine&) = delete;
+    ChartEngine& operator=(const ChartEngine&) = delete;
 
     /// The map that the exports work on: the plain chart map, else the cartridge map, else null.
-    CChartMap* FirstMap();
+    ChartMap* FirstMap();
     /// Both make their map at the first call.
-    CChartMap& CreateChartMap();
-    CChartMap& CreateCartridgeMap();
+    ChartMap& CreateChartMap();
+    ChartMap& CreateCartridgeMap();
     bool HasChart() const;
     /// Copies settings into the master settings, the plain chart map and its views.
-    void PropagateSettings(const CDisplaySettings& settings);
+    void PropagateSettings(const DisplaySettings& settings);
 
     /// Null when it does not load. A library stays loaded, with its palette, as long as the root lives.
     std::shared_ptr<SymbolLibrary> LoadSymbolLibrary(const std::string& name);
@@ -57,7 +57,7 @@ public:
     std::shared_ptr<SymbolLibrary> FindLibraryHandle(const std::string& name) const;
     const std::vector<SymbolLibraryEntry>& Libraries() const { return libraries_; }
     /// Throws 9810 when the current library is not loaded.
-    void BindToCurrentLibrary(CDisplaySettings& settings) const;
+    void BindToCurrentLibrary(DisplaySettings& settings) const;
 
     /// The one object of a type that lives as long as the library: a result list, a cache. Made on first use.
     template <class T>
@@ -76,16 +76,16 @@ public:
     int screenWidth = 512, screenHeight = 512;
 
 private:
-    const CDisplaySettings& BoundMasterSettings();
+    const DisplaySettings& BoundMasterSettings();
 
     std::vector<SymbolLibraryEntry> libraries_;
-    std::unique_ptr<CDisplaySettings> masterSettings_;
+    std::unique_ptr<DisplaySettings> masterSettings_;
     std::unordered_map<std::type_index, std::shared_ptr<void>> stores_;
-    std::unique_ptr<CChartMap> chartMap_;
-    std::unique_ptr<CCartridgeMap> cartridgeMap_;
+    std::unique_ptr<ChartMap> chartMap_;
+    std::unique_ptr<CartridgeMap> cartridgeMap_;
 };
 
-CChartEngine& Root();
+ChartEngine& Root();
 /// Destroys the root as unloading the library does; the next call finds a fresh engine.
 void DestroyRoot();
 

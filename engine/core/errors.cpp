@@ -19,22 +19,22 @@ std::string NumberHint(std::uint32_t number) {
 
 const char* KindWord(int kind) {
     switch (kind) {
-        case CPelagrimException::File: return "File ";
-        case CPelagrimException::ExternalModule: return "External Module ";
-        case CPelagrimException::DataIntegrity: return "Data Integrity ";
+        case PelagrimException::File: return "File ";
+        case PelagrimException::ExternalModule: return "External Module ";
+        case PelagrimException::DataIntegrity: return "Data Integrity ";
         default: return "General ";
     }
 }
 
 }  // namespace
 
-CPelagrimException::CPelagrimException(int code, const std::string& message, std::string hint, int kind)
+PelagrimException::PelagrimException(int code, const std::string& message, std::string hint, int kind)
     : std::runtime_error(message), code_(code), kind_(kind), hint_(std::move(hint)) {}
 
-CPelagrimException::CPelagrimException(int code, const std::string& message, std::uint32_t number, int kind)
-    : CPelagrimException(code, message, NumberHint(number), kind) {}
+PelagrimException::PelagrimException(int code, const std::string& message, std::uint32_t number, int kind)
+    : PelagrimException(code, message, NumberHint(number), kind) {}
 
-std::string CPelagrimException::FormatMessage() const {
+std::string PelagrimException::FormatMessage() const {
     std::string text = std::string("Application ") + KindWord(kind_) + " exception : " + std::to_string(code_) + "\n" +
                        std::string(what()).substr(0, kMessageLimit) + "\n";
     if (!hint_.empty()) text += "Hint: " + hint_ + "\n";
@@ -42,20 +42,20 @@ std::string CPelagrimException::FormatMessage() const {
 }
 
 void ShowMessageBox(const std::string& caption, const std::string& text) {
-    const CChartEngine::Handlers& handlers = Root().handlers;
+    const ChartEngine::Handlers& handlers = Root().handlers;
     if (handlers.message)
         handlers.message(caption.c_str(), text.c_str(), handlers.messageContext);
     else
         std::fprintf(stderr, "%s: %s\n", caption.c_str(), text.c_str());
 }
 
-void ShowFatalError(const CPelagrimException& error, const std::string& caption) {
+void ShowFatalError(const PelagrimException& error, const std::string& caption) {
     ShowMessageBox(caption, error.FormatMessage());
 }
 
-void EndAfterFatalError(const CPelagrimException& error, const std::string& caption) {
+void EndAfterFatalError(const PelagrimException& error, const std::string& caption) {
     ShowFatalError(error, caption);
-    const CChartEngine::Handlers& handlers = Root().handlers;
+    const ChartEngine::Handlers& handlers = Root().handlers;
     if (!handlers.fatal) std::exit(EXIT_FAILURE);
     handlers.fatal(handlers.fatalContext);
     throw error;

@@ -8,13 +8,13 @@
 
 namespace zarvo::engine {
 
-class __attribute__((visibility("default"))) CPelagrimException : public std::runtime_error {
+class __attribute__((visibility("default"))) PelagrimException : public std::runtime_error {
 public:
     enum Kind : int { General = 1, File = 2, ExternalModule = 3, DataIntegrity = 4 };
 
-    CPelagrimException(int code, const std::string& message, std::string hint = {}, int kind = General);
+    PelagrimException(int code, const std::string& message, std::string hint = {}, int kind = General);
     /// The hint is the number in decimal and in hexadecimal.
-    CPelagrimException(int code, const std::string& message, std::uint32_t number, int kind = General);
+    PelagrimException(int code, const std::string& message, std::uint32_t number, int kind = General);
 
     int GetCode() const { return code_; }
     bool IsFatal() const { return code_ >= kFirstError && code_ <= kLastFatalError; }
@@ -33,9 +33,9 @@ private:
 
 /// Goes to the handler set by `klSetMessageHandler`, else to standard error.
 void ShowMessageBox(const std::string& caption, const std::string& text);
-void ShowFatalError(const CPelagrimException& error, const std::string& caption = "Fatal Error");
+void ShowFatalError(const PelagrimException& error, const std::string& caption = "Fatal Error");
 /// Shows the error and ends the program through the handler set by `klSetFatalHandler`, or the process at once when
 /// there is none. When the handler returns, the error is thrown on, so that the export gives minus its code.
-[[noreturn]] void EndAfterFatalError(const CPelagrimException& error, const std::string& caption = "Fatal Error");
+[[noreturn]] void EndAfterFatalError(const PelagrimException& error, const std::string& caption = "Fatal Error");
 
 }  // namespace zarvo::engine

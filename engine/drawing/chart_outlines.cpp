@@ -51,7 +51,7 @@ void DrawOutline(Canvas& canvas, const Box& bounds, const MapRecord& record, con
 
 }  // namespace
 
-void DrawChartOutlines(Canvas& canvas, const CChartView& view, Boundaries mode) {
+void DrawChartOutlines(Canvas& canvas, const ChartView& view, Boundaries mode) {
     const Pen worldPen{view.Settings().GetPrimaryPenColour()}, finePen{view.Settings().GetSecondaryPenColour()};
     if (!view.Record().entry.IsUsable() || mode < Boundaries::All || mode > Boundaries::AllAgain) return;
     const MapRecord record = view.AlignRange();

@@ -7,6 +7,6 @@
 namespace zarvo::engine {
 
 /// Leaves the canvas's pen as it was.
-void DrawChartOutlines(Canvas& canvas, const CChartView& view, Boundaries mode);
+void DrawChartOutlines(Canvas& canvas, const ChartView& view, Boundaries mode);
 
 }  // namespace zarvo::engine

@@ -20,7 +20,7 @@ namespace {
 constexpr int kOutdoorPointLayers[] = {192, 196};
 
 /// The outdoor presentations hide the sea marks, and only they show the outdoor points.
-bool IsShown(const CDisplaySettings& settings, const LayerRecord& layer) {
+bool IsShown(const DisplaySettings& settings, const LayerRecord& layer) {
     const int group = catalogue::GetLayerGroup(layer.code);
     const bool hidden = settings.presentationOption != 0
                             ? group == layer::Anchorages || group == layer::Aids || layer.code == layercode::kSoundings
@@ -29,7 +29,7 @@ bool IsShown(const CDisplaySettings& settings, const LayerRecord& layer) {
 }
 
 /// Whether the view's cell is over-zoomed for want of a finer one. Those of range 1/4 are the finest that charts have.
-bool StandsIn(const CChartView& view) {
+bool StandsIn(const ChartView& view) {
     constexpr int kFinestZoom = 1;
     const MapRecord& record = view.Record();
     return view.IsOverZoomed() && record.zoomIndex - record.levelOffset > kFinestZoom;
@@ -37,7 +37,7 @@ bool StandsIn(const CChartView& view) {
 
 }  // namespace
 
-ChartPainter::ChartPainter(CChartView& view)
+ChartPainter::ChartPainter(ChartView& view)
     : view_(view), surface_(view.Width(), view.Height()), mask_(surface_.Width(), surface_.Height()) {}
 
 void ChartPainter::Draw(Canvas& target) {
@@ -45,10 +45,10 @@ void ChartPainter::Draw(Canvas& target) {
     CheckFiles();
     const unsigned failedBefore = FailedReads();
     bool areasDrawn = false;
-    std::optional<CPelagrimException> failure;
+    std::optional<PelagrimException> failure;
     try {
         DrawPasses(areasDrawn);
-    } catch (const CPelagrimException& error) {
+    } catch (const PelagrimException& error) {
         failure = error;
     }
     if (failure || FailedReads() != failedBefore) incomplete_ = true;
@@ -63,7 +63,7 @@ template <class Work>
 void ChartPainter::DrawOrGiveUp(const LayerRecord& layer, Work draw) {
     try {
         draw();
-    } catch (const CPelagrimException& error) {
+    } catch (const PelagrimException& error) {
         if (!error.IsWarning()) throw;
         incomplete_ = true;
         Log(QString("Chart layer %1 was given up: %2 %3").arg(layer.code).arg(error.GetCode()).arg(error.what()));
@@ -86,7 +86,7 @@ void ChartPainter::CheckFiles() {
 }
 
 void ChartPainter::DrawPasses(bool& areasDrawn) {
-    const CDisplaySettings& settings = view_.Settings();
+    const DisplaySettings& settings = view_.Settings();
     settings.BindLibrary();
     Scene scene(settings, view_.Transform(), surface_, mask_);
     surface_.Picture().ResetClip();
@@ -136,19 +136,19 @@ void ChartPainter::DrawAreas(Scene& scene) {
     for (const LayerRecord& layer : layers_) {
         if (!IsShown(scene.settings, layer) && layer.code != layercode::kLand) continue;
         if (layer.GetGeometry() != layer::Areas) break;
-        DrawOrGiveUp(layer, [&] { CAreaLayer(scene, layer).Draw(AreaPass::Ordinary); });
+        DrawOrGiveUp(layer, [&] { AreaLayer(scene, layer).Draw(AreaPass::Ordinary); });
     }
 }
 
 void ChartPainter::DrawAreasAndPictures(Scene& scene) {
     for (const LayerRecord& layer : layers_)
         if (layer.code == layercode::kLand || (layer.code == layercode::kDepthAreas && IsShown(scene.settings, layer)))
-            DrawOrGiveUp(layer, [&] { CAreaLayer(scene, layer).Draw(AreaPass::Ordinary); });
+            DrawOrGiveUp(layer, [&] { AreaLayer(scene, layer).Draw(AreaPass::Ordinary); });
     DrawPictures(scene);
     for (const LayerRecord& layer : layers_) {
         if (!IsShown(scene.settings, layer) || layer.code == layercode::kLand) continue;
         if (layer.GetGeometry() != layer::Areas) break;
-        DrawOrGiveUp(layer, [&] { CAreaLayer(scene, layer).Draw(AreaPass::OverPictures); });
+        DrawOrGiveUp(layer, [&] { AreaLayer(scene, layer).Draw(AreaPass::OverPictures); });
     }
 }
 
@@ -163,7 +163,7 @@ void ChartPainter::DrawPictures(Scene& scene) {
         const bool stale = tilesPlacement_ != view_.Placement();
         if (tiles_.Draw(*pictures, scene.record, scene.settings, scene.transform.magnifyOffset, stale, canvas))
             tilesPlacement_ = view_.Placement();
-    } catch (const CPelagrimException& error) {
+    } catch (const PelagrimException& error) {
         Log(QString("The top-down pictures were given up: ") + error.what());
     }
     canvas.ResetClip();
@@ -174,20 +174,20 @@ void ChartPainter::DrawDredgedOutlines(Scene& scene) {
     for (auto layer = std::find_if(layers_.begin(), layers_.end(), isDepths);
          layer != layers_.end() && isDepths(*layer); ++layer)
         if (IsShown(scene.settings, *layer))
-            DrawOrGiveUp(*layer, [&] { CAreaLayer(scene, *layer).Draw(AreaPass::DredgedOutlines); });
+            DrawOrGiveUp(*layer, [&] { AreaLayer(scene, *layer).Draw(AreaPass::DredgedOutlines); });
 }
 
 void ChartPainter::DrawLines(Scene& scene) {
     for (const LayerRecord& layer : layers_)
         if (layer.GetGeometry() == layer::Lines && IsShown(scene.settings, layer))
-            DrawOrGiveUp(layer, [&] { CLineLayer(scene, layer).Draw(); });
+            DrawOrGiveUp(layer, [&] { LineLayer(scene, layer).Draw(); });
 }
 
 void ChartPainter::DrawPoints(Scene& scene, FileKind kind) {
     for (const LayerRecord& layer : layers_) {
         const bool shown = kind == MainFile ? IsShown(scene.settings, layer) : scene.settings.IsLayerOn(layer.code);
         if (layer.GetGeometry() == layer::Points && shown)
-            DrawOrGiveUp(layer, [&] { CPointLayer(scene, layer).Draw(); });
+            DrawOrGiveUp(layer, [&] { PointLayer(scene, layer).Draw(); });
     }
 }
 

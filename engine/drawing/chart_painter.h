@@ -10,12 +10,12 @@
 
 namespace zarvo::engine {
 
-class CChartView;
+class ChartView;
 struct Scene;
 
 class ChartPainter {
 public:
-    explicit ChartPainter(CChartView& view);
+    explicit ChartPainter(ChartView& view);
 
     /// A warning gives up its layer. An error ends the draw, and is shown when it is fatal; the target then gets what
     /// was drawn, provided that the areas were complete.
@@ -44,8 +44,8 @@ private:
     /// Of a turned chart at its own size only the turned rectangle: no features were read for the rest.
     void CopyTo(Canvas& target);
 
-    CChartView& view_;
-    CDrawSurface surface_;
+    ChartView& view_;
+    DrawSurface surface_;
     PolygonMask mask_;
     std::vector<LayerRecord> layers_;  ///< Of the file being drawn.
     RasterTiles tiles_;

@@ -42,14 +42,14 @@ inline constexpr int kMaxDepthShades = 7;
 /// Palette indexes, the shallowest first.
 inline constexpr int kDefaultShades[kMaxDepthShades] = {20, 20, 18, 18, 18, 17, 17};
 
-class CDisplaySettings {
+class DisplaySettings {
 public:
     /// Also sends the default depth shades to the library, which may be null.
-    CDisplaySettings(std::shared_ptr<SymbolLibrary> library, std::string libraryName);
-    CDisplaySettings(const CDisplaySettings&) = default;
+    DisplaySettings(std::shared_ptr<SymbolLibrary> library, std::string libraryName);
+    DisplaySettings(const DisplaySettings&) = default;
 
     /// Copies everything but the magnification.
-    void Assign(const CDisplaySettings& other);
+    void Assign(const DisplaySettings& other);
 
     bool HasLibrary() const { return library_ != nullptr; }
     /// Throws 9810 when there is none.
@@ -101,7 +101,7 @@ public:
     int presentationOption = 0;
 
 private:
-    CDisplaySettings& operator=(const CDisplaySettings&) = default;
+    DisplaySettings& operator=(const DisplaySettings&) = default;
     static bool IsSwitch(int position) { return position >= 0 && position < kLayerSwitchCount; }
 
     std::shared_ptr<SymbolLibrary> library_;

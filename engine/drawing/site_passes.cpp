@@ -24,8 +24,8 @@ constexpr int kLeaderOffset = 12;
 
 class SitePainter {
 public:
-    SitePainter(CChartView& view, Scene& scene)
-        : directory_(view.Map().PortsDirectory()),
+    SitePainter(ChartView& view, Scene& scene)
+        : directory_(view.Map().Directory()),
           sites_(view.Sites()),
           area_(scene.record.WindowBox()),
           scale_(view.ShownScale()),
@@ -46,7 +46,7 @@ public:
     void DrawStations(const SitePass& pass) {
         try {
             directory_.FindStationsInArea(area_, sites_, pass.kind);
-        } catch (const CPelagrimException&) {
+        } catch (const PelagrimException&) {
             return;  // There are none.
         }
         if (!IsOn(pass)) return;
@@ -85,7 +85,7 @@ private:
         scene_.surface.DrawLine(PlaceOf(port), {end.x + kLeaderOffset, end.y + kLeaderOffset});
     }
 
-    CPortsDirectory& directory_;
+    PortsDirectory& directory_;
     std::vector<DirectoryRecord>& sites_;
     Box area_;
     double scale_;
@@ -94,7 +94,7 @@ private:
 
 }  // namespace
 
-void DrawSites(CChartView& view, Scene& scene) {
+void DrawSites(ChartView& view, Scene& scene) {
     view.Sites().clear();
     SitePainter painter(view, scene);
     if (view.Map().HasMarineDirectoryData()) {

@@ -7,6 +7,6 @@
 namespace zarvo::engine {
 
 /// Also refills the view's `Sites`. The scene's record is that of the main file.
-void DrawSites(CChartView& view, Scene& scene);
+void DrawSites(ChartView& view, Scene& scene);
 
 }  // namespace zarvo::engine

@@ -23,38 +23,38 @@ std::string NameOfValue(int code, int value) {
     return name ? name : "";
 }
 
-std::string ListText(const CAttributeValue& value) {
+std::string ListText(const AttributeValue& value) {
     std::string text;
     for (const int item : value.GetList()) text += NameOfValue(value.GetCode(), item) + ';';
     if (!text.empty()) text.pop_back();
     return text;
 }
 
-std::string MissingText(const CAttributeValue& value) {
-    if (value.GetKind() == CAttributeValue::Text) return "Data not available";
-    if (value.GetState() == CAttributeValue::NotSet) return "Not Set";
-    return value.GetKind() == CAttributeValue::Number ? "  Unknown" : "Unknown";
+std::string MissingText(const AttributeValue& value) {
+    if (value.GetKind() == AttributeValue::Text) return "Data not available";
+    if (value.GetState() == AttributeValue::NotSet) return "Not Set";
+    return value.GetKind() == AttributeValue::Number ? "  Unknown" : "Unknown";
 }
 
-std::string ValueText(const CPickedFeature& feature, const CAttributeValue& value) {
-    const CAttributeValue::Kind kind = value.GetKind();
-    if (kind == CAttributeValue::TextId) return feature.TextOf(value);
-    if (kind == CAttributeValue::TwoByteCode || kind == CAttributeValue::DisplayControl) return {};
+std::string ValueText(const PickedFeature& feature, const AttributeValue& value) {
+    const AttributeValue::Kind kind = value.GetKind();
+    if (kind == AttributeValue::TextId) return feature.TextOf(value);
+    if (kind == AttributeValue::TwoByteCode || kind == AttributeValue::DisplayControl) return {};
     if (!value.IsValid()) return MissingText(value);
     const char* unit = kUnitNames[static_cast<int>(value.GetUnit())];
     switch (kind) {
-        case CAttributeValue::Number: return NumberText(*value.GetFloat()) + "  " + unit;
-        case CAttributeValue::Signed: return std::to_string(*value.GetSigned()) + unit;
-        case CAttributeValue::Unsigned: return std::to_string(*value.GetUnsigned()) + unit;
-        case CAttributeValue::Enumeration: return NameOfValue(value.GetCode(), *value.GetEnum()) + unit;
-        case CAttributeValue::List: return ListText(value) + unit;
+        case AttributeValue::Number: return NumberText(*value.GetFloat()) + "  " + unit;
+        case AttributeValue::Signed: return std::to_string(*value.GetSigned()) + unit;
+        case AttributeValue::Unsigned: return std::to_string(*value.GetUnsigned()) + unit;
+        case AttributeValue::Enumeration: return NameOfValue(value.GetCode(), *value.GetEnum()) + unit;
+        case AttributeValue::List: return ListText(value) + unit;
         default: return feature.TextOf(value) + unit;
     }
 }
 
 }  // namespace
 
-AttributeLine DescribeAttribute(const CPickedFeature& feature, const CAttributeValue& value, const Vocabulary& words) {
+AttributeLine DescribeAttribute(const PickedFeature& feature, const AttributeValue& value, const Vocabulary& words) {
     if (value.GetCode() == attr::uniqid) return {};
     return {words.AttributeName(value.GetCode()), ValueText(feature, value)};
 }

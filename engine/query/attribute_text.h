@@ -14,6 +14,6 @@ struct AttributeLine {
 };
 
 /// The name is in the vocabulary's language; the value always in English.
-AttributeLine DescribeAttribute(const CPickedFeature& feature, const CAttributeValue& value, const Vocabulary& words);
+AttributeLine DescribeAttribute(const PickedFeature& feature, const AttributeValue& value, const Vocabulary& words);
 
 }  // namespace zarvo::engine

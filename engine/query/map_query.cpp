@@ -29,7 +29,7 @@ Pixel ProjectOnSegment(Pixel point, Pixel a, Pixel b) {
 
 }  // namespace
 
-CMapQuery::CMapQuery(const MapRecord& record, MercatorPoint place, const CDisplaySettings& settings)
+MapQuery::MapQuery(const MapRecord& record, MercatorPoint place, const DisplaySettings& settings)
     : record_(record), place_(place), pixel_(record.MapUnitsToLevel(record.ToMapUnits(place.x, place.y))) {
     // The readers need only hand out what is both in view and within reach.
     const MapUnits low = record_.LevelToMapUnits({pixel_.x - kReach, pixel_.y - kReach});
@@ -49,33 +49,33 @@ CMapQuery::CMapQuery(const MapRecord& record, MercatorPoint place, const CDispla
     });
 }
 
-void CMapQuery::OfferCandidate(layer::Geometry geometry, const FeatureRecord& feature) {
+void MapQuery::OfferCandidate(layer::Geometry geometry, const FeatureRecord& feature) {
     const bool point = feature.tag >= tag::Point && feature.tag < tag::Sounding;
     const int reach = geometry == layer::Lines ? kReach : 0;
     const Box near{pixel_.x - reach, pixel_.y - reach, pixel_.x + reach, pixel_.y + reach};
     const bool shapeAround = feature.tag < tag::Point && near.x0 <= feature.box.x1 && near.x1 >= feature.box.x0 &&
                              near.y0 <= feature.box.y1 && near.y1 >= feature.box.y0;
     if (geometry == layer::Points && point) {
-        if (const auto miles = PointDistance(feature)) found_.push_back({CPickedPoint(feature, record_), *miles});
+        if (const auto miles = PointDistance(feature)) found_.push_back({PickedPoint(feature, record_), *miles});
     } else if (geometry == layer::Lines && shapeAround) {
-        if (const auto pixels = LineDistance(feature)) found_.push_back({CPickedLine(feature, record_), *pixels});
+        if (const auto pixels = LineDistance(feature)) found_.push_back({PickedLine(feature, record_), *pixels});
     } else if (geometry == layer::Areas && shapeAround && PointInArea(feature)) {
-        found_.push_back({CPickedArea(feature, record_), 0});
+        found_.push_back({PickedArea(feature, record_), 0});
     }
 }
 
-bool CMapQuery::IsWithinReach(Pixel other) const {
+bool MapQuery::IsWithinReach(Pixel other) const {
     return std::abs(other.x - pixel_.x) < kReach && std::abs(other.y - pixel_.y) < kReach;
 }
 
-std::optional<double> CMapQuery::PointDistance(const FeatureRecord& feature) const {
+std::optional<double> MapQuery::PointDistance(const FeatureRecord& feature) const {
     if (!IsWithinReach(feature.pixel)) return std::nullopt;
     RhumbLine line;
     RhumbBearingDistance(feature.position, place_, 0, line);
     return line.distance;
 }
 
-std::optional<double> CMapQuery::LineDistance(const FeatureRecord& feature) const {
+std::optional<double> MapQuery::LineDistance(const FeatureRecord& feature) const {
     std::optional<double> least;
     Pixel nearest;
     ShapeReader shape(record_, feature);
@@ -91,7 +91,7 @@ std::optional<double> CMapQuery::LineDistance(const FeatureRecord& feature) cons
     return least && IsWithinReach(nearest) ? least : std::nullopt;
 }
 
-bool CMapQuery::PointInArea(const FeatureRecord& feature) const {
+bool MapQuery::PointInArea(const FeatureRecord& feature) const {
     bool outerRing = true, inRing = false;
     ShapeReader shape(record_, feature);
     for (auto run = shape.NextShapePoint(); !run.empty(); run = shape.NextShapePoint()) {
@@ -108,12 +108,12 @@ bool CMapQuery::PointInArea(const FeatureRecord& feature) const {
     return !outerRing;
 }
 
-std::vector<CPickedFeature> PickObjects(const CChartView& view, Pixel pixel) {
-    std::vector<CPickedFeature> picked;
+std::vector<PickedFeature> PickObjects(const ChartView& view, Pixel pixel) {
+    std::vector<PickedFeature> picked;
     MercatorPoint place;
     try {
         place = DegreesToMercatorPoint(view.PixelToPosition(pixel));
-    } catch (const CPelagrimException&) {
+    } catch (const PelagrimException&) {
         return picked;  // Nothing lies beyond the projection.
     }
     const bool inView = RectOutcode(pixel.x, pixel.y, {0, 0, view.Width(), view.Height()}) == Inside;
@@ -126,8 +126,8 @@ std::vector<CPickedFeature> PickObjects(const CChartView& view, Pixel pixel) {
             if (!inView) RefusePlace(result);
             continue;  // Beside a small cell, or past the date line, where the cell has nothing.
         }
-        CMapQuery query(record, place, view.Settings());
-        while (const CPickedFeature* feature = query.NextFeatureAt()) picked.push_back(*feature);
+        MapQuery query(record, place, view.Settings());
+        while (const PickedFeature* feature = query.NextFeatureAt()) picked.push_back(*feature);
     }
     return picked;
 }

@@ -11,17 +11,17 @@ namespace zarvo::engine {
 
 /// The search in one cell. It finds the points and then the lines within 10 pixels, the nearest first, then the areas
 /// that hold the place. Equal ones keep the file's order, so a chained group stays together. Soundings are never found.
-class CMapQuery {
+class MapQuery {
 public:
     /// The place must have map units in the record.
-    CMapQuery(const MapRecord& record, MercatorPoint place, const CDisplaySettings& settings);
+    MapQuery(const MapRecord& record, MercatorPoint place, const DisplaySettings& settings);
 
     /// Null after the last.
-    const CPickedFeature* NextFeatureAt() { return next_ < found_.size() ? &found_[next_++].feature : nullptr; }
+    const PickedFeature* NextFeatureAt() { return next_ < found_.size() ? &found_[next_++].feature : nullptr; }
 
 private:
     struct Candidate {
-        CPickedFeature feature;
+        PickedFeature feature;
         double distance;
     };
 
@@ -43,6 +43,6 @@ private:
 
 /// Service points first, then photos, then the chart's own features. A pixel outside the view that has no map units
 /// is a fatal error.
-std::vector<CPickedFeature> PickObjects(const CChartView& view, Pixel pixel);
+std::vector<PickedFeature> PickObjects(const ChartView& view, Pixel pixel);
 
 }  // namespace zarvo::engine

@@ -13,32 +13,32 @@ using namespace zarvo::engine;
 
 namespace {
 
-using Page = std::span<const CPickedFeature>;
+using Page = std::span<const PickedFeature>;
 
 constexpr std::size_t kAcronymLength = 6;
 constexpr int kSymbolPictureSize = 105;
 
-const Vocabulary& WordsOf(const CChartView& view) { return Vocabulary::Of(view.DescriberLanguage()); }
+const Vocabulary& WordsOf(const ChartView& view) { return Vocabulary::Of(view.DescriberLanguage()); }
 
-bool IsLeftOutOfPages(const CPickedFeature& feature) {
+bool IsLeftOutOfPages(const PickedFeature& feature) {
     const int objectClass = feature.GetClassCode();
     return objectClass == cls::M_COVR || objectClass == cls::SOUNDG || objectClass == cls::annota ||
            !feature.IsInZoomRange();
 }
 
-std::string Sentence(const CChartView& view, Page page) {
-    const std::string text = CFeatureDescriber(WordsOf(view), view.Settings().depthUnit).DescribeFeatures(page);
+std::string Sentence(const ChartView& view, Page page) {
+    const std::string text = FeatureDescriber(WordsOf(view), view.Settings().depthUnit).DescribeFeatures(page);
     return text.size() > 1 ? text : std::string();
 }
 
-std::string AttributeList(const CChartView& view, Page page) {
+std::string AttributeList(const ChartView& view, Page page) {
     std::string text;
-    for (const CPickedFeature& feature : page) {
+    for (const PickedFeature& feature : page) {
         if (text.size() >= kTextLimit) break;
         PickList::Current().SetCursor(feature);
         text += std::string(feature.GetClassName()) + "\r\n\r\n";
         AttributeReader attributes = feature.Attributes();
-        while (const std::optional<CAttributeValue> value = attributes.Next()) {
+        while (const std::optional<AttributeValue> value = attributes.Next()) {
             const AttributeLine line = DescribeAttribute(feature, *value, WordsOf(view));
             if (!line.name.empty() && !line.value.empty()) text += line.name + " : " + line.value + "\r\n";
         }
@@ -49,19 +49,19 @@ std::string AttributeList(const CChartView& view, Page page) {
 
 }  // namespace
 
-int kl2371(int x, int y) {
-    return WithView([&](CChartView& view) {
+int klPickFeaturesAt(int x, int y) {
+    return WithView([&](ChartView& view) {
         PickList::Current().Fill(view, {});
         PickList::Current().Fill(view, PickObjects(view, {x, y}));
         return !PickList::Current().IsEmpty();
     });
 }
 
-int kl2377(int x, int y, int* count) {
+int klPickObjectsAt(int x, int y, int* count) {
     Put(count, 0);
-    return WithView([&](CChartView& view) {
+    return WithView([&](ChartView& view) {
         PickList::Current() = {};
-        std::vector<CPickedFeature> features = PickObjects(view, {x, y});
+        std::vector<PickedFeature> features = PickObjects(view, {x, y});
         std::erase_if(features, IsLeftOutOfPages);
         PickList& picks = PickList::Current();
         picks.Fill(view, std::move(features));
@@ -71,13 +71,13 @@ int kl2377(int x, int y, int* count) {
     });
 }
 
-int kl2GetFeatureDetailCount() {
+int klCountPickedObjects() {
     return Guarded([] { return PickList::Current().PageCount(); });
 }
 
-int kl2372(int direction, int* classCode, char** acronym, char** name) {
+int klStepToFeature(int direction, int* classCode, char** acronym, char** name) {
     return Guarded([&]() -> int {
-        const CPickedFeature* feature = PickList::Current().Step(direction);
+        const PickedFeature* feature = PickList::Current().Step(direction);
         if (!feature) return KL_NOTHING;
         Put(classCode, feature->GetClassCode());
         PutText(acronym, feature->GetClassAcronym(), kAcronymLength);
@@ -85,9 +85,9 @@ int kl2372(int direction, int* classCode, char** acronym, char** name) {
     });
 }
 
-int kl2379(int, int* classCode, char** imageNumber, char** path) {
+int klGetFeaturePhoto(int, int* classCode, char** imageNumber, char** path) {
     return Guarded([&]() -> int {
-        const CPickedFeature* feature = PickList::Current().Feature();
+        const PickedFeature* feature = PickList::Current().Feature();
         if (!feature) return KL_NOTHING;
         Put(classCode, feature->GetClassCode());
         if (feature->GetClassCode() != cls::panpho) return KL_NOTHING;
@@ -99,10 +99,10 @@ int kl2379(int, int* classCode, char** imageNumber, char** path) {
     });
 }
 
-int kl2398(int first, const int*, char** name, char** value) {
-    return WithView([&](CChartView& view) -> int {
+int klNextAttribute(int first, const int*, char** name, char** value) {
+    return WithView([&](ChartView& view) -> int {
         PickList& picks = PickList::Current();
-        const std::optional<CAttributeValue> attribute = picks.StepAttribute(first == First);
+        const std::optional<AttributeValue> attribute = picks.StepAttribute(first == First);
         if (!attribute) return KL_NOTHING;
         const AttributeLine line = DescribeAttribute(*picks.Feature(), *attribute, WordsOf(view));
         PutText(name, line.name);
@@ -110,16 +110,16 @@ int kl2398(int first, const int*, char** name, char** value) {
     });
 }
 
-int kl2351(int first, char** text) {
+int klNextSentence(int first, char** text) {
     PutText(text, "");
-    return WithView([&](CChartView& view) -> int {
+    return WithView([&](ChartView& view) -> int {
         const Page page = view.DescribesInSentences() ? PickList::Current().TakePage(first != 0) : Page();
         return page.empty() ? KL_NOTHING : PutText(text, Sentence(view, page));
     });
 }
 
-int kl2436(int direction, klCanvas* canvas, char** text) {
-    return WithView([&](CChartView& view) -> int {
+int klDescribeObject(int direction, klCanvas* canvas, char** text) {
+    return WithView([&](ChartView& view) -> int {
         const Page page = PickList::Current().TurnPage(direction);
         if (page.empty()) return KL_NOTHING;
         if (direction == First) PickList::Current().SetCursor(page.front());

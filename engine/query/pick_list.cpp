@@ -14,7 +14,7 @@ PickList& PickList::Current() {
     return list;
 }
 
-void PickList::Fill(const CChartView& view, std::vector<CPickedFeature> features) {
+void PickList::Fill(const ChartView& view, std::vector<PickedFeature> features) {
     MoveTo(std::nullopt);
     view_ = view.Lifetime();
     features_ = std::move(features);
@@ -25,7 +25,7 @@ void PickList::MakePages() {
     pageSizes_.clear();
     page_ = 0;
     std::size_t size = 0;
-    for (const CPickedFeature& feature : features_) {
+    for (const PickedFeature& feature : features_) {
         ++size;
         if (!feature.IsChained()) pageSizes_.push_back(std::exchange(size, 0));
     }
@@ -36,11 +36,11 @@ void PickList::MoveTo(std::optional<std::size_t> place) {
     attributes_.reset();
 }
 
-const CPickedFeature* PickList::Feature() const {
+const PickedFeature* PickList::Feature() const {
     return cursor_ && *cursor_ < features_.size() ? &features_[*cursor_] : nullptr;
 }
 
-const CPickedFeature* PickList::Step(int direction) {
+const PickedFeature* PickList::Step(int direction) {
     if (direction == First) MoveTo(0);
     if (direction == Next && Feature()) MoveTo(*cursor_ + 1);
     if (direction == Previous && cursor_) {
@@ -50,12 +50,12 @@ const CPickedFeature* PickList::Step(int direction) {
     return Feature();
 }
 
-std::optional<CAttributeValue> PickList::StepAttribute(bool first) {
+std::optional<AttributeValue> PickList::StepAttribute(bool first) {
     if (first && Feature()) attributes_ = Feature()->Attributes();
     return attributes_ ? attributes_->Next() : std::nullopt;
 }
 
-std::span<const CPickedFeature> PickList::Page() const {
+std::span<const PickedFeature> PickList::Page() const {
     if (page_ >= pageSizes_.size()) return {};
     // The pages may be those of an earlier pick.
     const std::size_t before = std::accumulate(pageSizes_.data(), pageSizes_.data() + page_, std::size_t{0});
@@ -63,18 +63,18 @@ std::span<const CPickedFeature> PickList::Page() const {
     return std::span(features_).subspan(first, std::min(pageSizes_[page_], features_.size() - first));
 }
 
-std::span<const CPickedFeature> PickList::TurnPage(int direction) {
+std::span<const PickedFeature> PickList::TurnPage(int direction) {
     if (direction == First) page_ = 0;
     if (direction == Next && page_ < pageSizes_.size()) ++page_;
     if (direction == Previous && page_ > 0) --page_;
     return Page();
 }
 
-std::span<const CPickedFeature> PickList::TakePage(bool first) {
+std::span<const PickedFeature> PickList::TakePage(bool first) {
     if (first) MakePages();
     taking_ = taking_ || first;
     if (!taking_) return {};
-    const std::span<const CPickedFeature> page = Page();
+    const std::span<const PickedFeature> page = Page();
     TurnPage(Next);
     return page;
 }

@@ -19,30 +19,30 @@ public:
     static PickList& Current();
 
     /// Unsets the cursor; the pages stay as they were.
-    void Fill(const CChartView& view, std::vector<CPickedFeature> features);
+    void Fill(const ChartView& view, std::vector<PickedFeature> features);
     /// A last feature that is still chained gets no page.
     void MakePages();
     bool IsEmpty() const { return features_.empty(); }
     int PageCount() const { return static_cast<int>(pageSizes_.size()); }
 
     /// Null at an end. `Previous` counts the first feature as an end; any other number stays where it is.
-    const CPickedFeature* Step(int direction);
-    void SetCursor(const CPickedFeature& feature) { MoveTo(&feature - features_.data()); }
-    const CPickedFeature* Feature() const;
+    const PickedFeature* Step(int direction);
+    void SetCursor(const PickedFeature& feature) { MoveTo(&feature - features_.data()); }
+    const PickedFeature* Feature() const;
     /// Walks the attributes of the feature at the cursor.
-    std::optional<CAttributeValue> StepAttribute(bool first);
+    std::optional<AttributeValue> StepAttribute(bool first);
 
     /// Empty behind the last page. `Previous` stops at the first page.
-    std::span<const CPickedFeature> TurnPage(int direction);
+    std::span<const PickedFeature> TurnPage(int direction);
     /// Gives the page and goes on to the next; empty unless the walk was started since the last pick.
-    std::span<const CPickedFeature> TakePage(bool first);
+    std::span<const PickedFeature> TakePage(bool first);
 
 private:
     void MoveTo(std::optional<std::size_t> place);
-    std::span<const CPickedFeature> Page() const;
+    std::span<const PickedFeature> Page() const;
 
     std::weak_ptr<const void> view_;
-    std::vector<CPickedFeature> features_;
+    std::vector<PickedFeature> features_;
     std::optional<std::size_t> cursor_;
     std::optional<AttributeReader> attributes_;
     std::vector<std::size_t> pageSizes_;

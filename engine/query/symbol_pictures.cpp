@@ -18,7 +18,7 @@ constexpr std::uint32_t kTickedDashes[] = {5, 5};
 /// Draws one picture. Rows count from the top.
 class SymbolPainter {
 public:
-    SymbolPainter(const CChartView& view, int size)
+    SymbolPainter(const ChartView& view, int size)
         : settings_(view.Settings()),
           zoom_(view.ShownRecord().zoomIndex),
           size_(size),
@@ -28,8 +28,8 @@ public:
         Fill(transparent_);
     }
 
-    OwnBitmap MakePointSymbolPicture(std::span<const CPickedFeature> group) {
-        for (const CPickedFeature& feature : group.first(std::min(group.size(), kLargestGroup))) {
+    OwnBitmap MakePointSymbolPicture(std::span<const PickedFeature> group) {
+        for (const PickedFeature& feature : group.first(std::min(group.size(), kLargestGroup))) {
             rules_.FillRuleAttributeGroups(feature.Record());
             if (const std::optional<PointRule> rule = rules_.Point(group.front().GetClassCode(), zoom_))
                 Place(settings_.GetLibraryHandle().Bitmap(rule->symbol.bitmap),
@@ -38,7 +38,7 @@ public:
         return Finished({});
     }
 
-    OwnBitmap MakeLineSymbolPicture(const CPickedFeature& feature) {
+    OwnBitmap MakeLineSymbolPicture(const PickedFeature& feature) {
         rules_.FillRuleAttributeGroups(feature.Record());
         const LineRules rules =
             rules_.Line(feature.GetClassCode() == cls::RCRTCL ? kRouteZoom : zoom_, settings_.presentationOption);
@@ -57,7 +57,7 @@ public:
     }
 
     /// A plain fill does not show inside an outline, but for a bridge's.
-    OwnBitmap MakeAreaSymbolPicture(const CPickedFeature& feature) {
+    OwnBitmap MakeAreaSymbolPicture(const PickedFeature& feature) {
         rules_.FillRuleAttributeGroups(feature.Record());
         const std::optional<AreaRule> rule = rules_.Area();
         if (!rule) return Finished({});
@@ -71,7 +71,7 @@ public:
         }
         if (area.outline) {
             if (layerCount >= symbols::kMaxAreaPatterns)
-                throw CPelagrimException(9900, "Fatal Error - The number of defined Patterns is Insufficient");
+                throw PelagrimException(9900, "Fatal Error - The number of defined Patterns is Insufficient");
             if (feature.GetClassCode() == cls::BRIDGE) Fill(area.colour.Argb());
             DrawBorder(rule->outline);
         } else if (area.fill && area.patternCount == 0) {
@@ -129,16 +129,16 @@ private:
         return under;
     }
 
-    const CDisplaySettings& settings_;
+    const DisplaySettings& settings_;
     int zoom_, size_;
     std::uint32_t transparent_;
     FeatureRules rules_;
-    CDrawSurface surface_;
+    DrawSurface surface_;
 };
 
 }  // namespace
 
-OwnBitmap MakeSymbolPicture(const CChartView& view, std::span<const CPickedFeature> object, int size) {
+OwnBitmap MakeSymbolPicture(const ChartView& view, std::span<const PickedFeature> object, int size) {
     SymbolPainter painter(view, size);
     switch (object.front().GetGeometry()) {
         case layer::Points: return painter.MakePointSymbolPicture(object);

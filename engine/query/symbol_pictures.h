@@ -11,6 +11,6 @@ namespace zarvo::engine {
 
 /// Of a point object all features count, else the first; there must be one. The background has the symbol library's
 /// transparent colour. The picture is `size` pixels square, but that of a patterned area has the size of its pattern.
-OwnBitmap MakeSymbolPicture(const CChartView& view, std::span<const CPickedFeature> object, int size);
+OwnBitmap MakeSymbolPicture(const ChartView& view, std::span<const PickedFeature> object, int size);
 
 }  // namespace zarvo::engine

@@ -23,7 +23,8 @@ public:
     /// Why loading failed.
     const QString& Error() const { return error_; }
 
-    /// Null when the library or the function is missing. `Function` is a function type: `Find<decltype(kl2300)>`.
+    /// Null when the library or the function is missing. `Function` is a function type:
+    /// `Find<decltype(klSetViewSize)>`.
     template <class Function>
     Function* Find(const char* name) const {
         return reinterpret_cast<Function*>(Address(name));

@@ -1,6 +1,6 @@
 // The program's one door to the chart engine. The library is found by name and bound once; the
-// methods say what its numbered exports do, and turn its result codes, walks and text buffers into
-// plain values. Positions are degrees here, ranges nautical miles, points pixels of the chart.
+// methods turn its result codes, walks and text buffers into plain values. Positions are degrees
+// here, ranges nautical miles, points pixels of the chart.
 #pragma once
 
 #include <QPoint>

@@ -89,20 +89,20 @@ TEST(Draughtsman, RefusesABuoyOnLandAndAFairwayAcrossIt) {
 
 /// For a view of 200 by 200 pixels, in which no letters count as land or as ink.
 void OpenWithoutTexts(const char* file) {
-    kl2300(200, 200);
-    ASSERT_EQ(kl2110(qPrintable(test::Shipped(file)), nullptr, 0), KL_OK);
-    kl2314(1);
-    kl2321(0);
-    for (const int texts : {int{layer::Texts}, layer::Landmarks + 1}) kl2315(texts, 0);
+    klSetViewSize(200, 200);
+    ASSERT_EQ(klOpenChart(qPrintable(test::Shipped(file)), nullptr, 0), KL_OK);
+    klSetOverZoom(1);
+    klSetCellBoundaries(0);
+    for (const int texts : {int{layer::Texts}, layer::Landmarks + 1}) klSetLayer(texts, 0);
 }
 
 /// The share of land in the nine by nine pixels at a position.
 double LandAt(LonLat at, double range) {
     Canvas canvas(QSize(200, 200));
     double shown = 0;
-    EXPECT_EQ(kl2343(at.lon, at.lat, range), KL_OK);
-    EXPECT_EQ(kl2303(&canvas), KL_OK);
-    kl2307(&shown);
+    EXPECT_EQ(klCentreAtRange(at.lon, at.lat, range), KL_OK);
+    EXPECT_EQ(klDrawView(&canvas), KL_OK);
+    klGetRange(&shown);
     EXPECT_NEAR(shown / range, 1, 0.05);
     int land = 0;
     for (int i = 0; i < 81; ++i) land += canvas.Pixel({96 + i % 9, 96 + i / 9}) == kLand;
@@ -149,8 +149,8 @@ TEST(ShippedCharts, LeaveNoWaterThatLooksSurveyedOutsideTheirRegions) {
         const test::FreshEngine fresh;
         ASSERT_NO_FATAL_FAILURE(OpenWithoutTexts(c.file));
         const auto hatched = [&](LonLat at, double range) {
-            EXPECT_EQ(kl2343(at.lon, at.lat, range), KL_OK);
-            EXPECT_EQ(kl2303(&canvas), KL_OK);
+            EXPECT_EQ(klCentreAtRange(at.lon, at.lat, range), KL_OK);
+            EXPECT_EQ(klDrawView(&canvas), KL_OK);
             int ink = 0;
             for (int x = 50; x < 150; ++x) ink += canvas.Pixel({x, 100}) != canvas.Pixel({x, 101});
             return ink > 5;
@@ -197,19 +197,19 @@ TEST(ShippedCharts, SayThatTheyAreNotForNavigationInEveryViewBelowRange128ButNot
     Canvas canvas(QSize(1366, 768));
     for (const auto& [file, at] : cases) {
         const test::FreshEngine fresh;
-        kl2300(1366, 768);
-        ASSERT_EQ(kl2110(qPrintable(test::Shipped(file)), nullptr, 0), KL_OK);
-        kl2314(1);
-        kl2321(0);
+        klSetViewSize(1366, 768);
+        ASSERT_EQ(klOpenChart(qPrintable(test::Shipped(file)), nullptr, 0), KL_OK);
+        klSetOverZoom(1);
+        klSetCellBoundaries(0);
         for (double range = 1.0 / 32; range < 128; range *= 2) {
-            ASSERT_EQ(kl2343(at.lon, at.lat, range), KL_OK);
-            ASSERT_EQ(kl2303(&canvas), KL_OK);
+            ASSERT_EQ(klCentreAtRange(at.lon, at.lat, range), KL_OK);
+            ASSERT_EQ(klDrawView(&canvas), KL_OK);
             EXPECT_EQ(klIsDrawIncomplete(), 0);
             const auto count = [&](const char* words, int font) {
                 return CountOf(canvas.Image(), words, symbols::ChartFont(font));
             };
             EXPECT_THAT(count("Demonstration chart - not for navigation", symbols::kSmallFont) +
-                            (kl2341() ? count("chart - not for", symbols::kNormalFont) : 0),
+                            (klIsOverZoomed() ? count("chart - not for", symbols::kNormalFont) : 0),
                         testing::AllOf(testing::Ge(1), testing::Le(4)))
                 << file << ' ' << at.lon << " at range " << range;
         }
@@ -219,12 +219,12 @@ TEST(ShippedCharts, SayThatTheyAreNotForNavigationInEveryViewBelowRange128ButNot
 TEST(ShippedCharts, PrintTheNoticeOverNoName) {
     const test::FreshEngine fresh;
     Canvas canvas(QSize(1366, 768));
-    kl2300(1366, 768);
-    ASSERT_EQ(kl2110(qPrintable(test::Shipped("DataEN/5G166T32.kl2")), nullptr, 0), KL_OK);
-    kl2314(1);
-    kl2321(0);
-    ASSERT_EQ(kl2343(kStart.lon, kStart.lat, 2), KL_OK);
-    ASSERT_EQ(kl2303(&canvas), KL_OK);
+    klSetViewSize(1366, 768);
+    ASSERT_EQ(klOpenChart(qPrintable(test::Shipped("DataEN/5G166T32.kl2")), nullptr, 0), KL_OK);
+    klSetOverZoom(1);
+    klSetCellBoundaries(0);
+    ASSERT_EQ(klCentreAtRange(kStart.lon, kStart.lat, 2), KL_OK);
+    ASSERT_EQ(klDrawView(&canvas), KL_OK);
     EXPECT_EQ(CountOf(canvas.Image(), "Spit Sand", symbols::ChartFont(symbols::kNormalFont), 0.05), 1);
 }
 

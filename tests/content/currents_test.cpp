@@ -33,7 +33,7 @@ protected:
         SCOPED_TRACE(testing::Message() << (flood ? "flood " : "ebb ") << which);
         Text kind, time, slackTime;
         double gotDirection = 0, gotSpeed = 0;
-        ASSERT_EQ(kl2369(which, flood, kind, time, &gotDirection, slackTime, &gotSpeed), KL_OK);
+        ASSERT_EQ(klGetStrongestCurrent(which, flood, kind, time, &gotDirection, slackTime, &gotSpeed), KL_OK);
         EXPECT_NEAR(MinuteOf(*time), minute, 1);
         EXPECT_NEAR(gotSpeed, speed, 0.01);
         EXPECT_LT(Turn(gotDirection, direction), 1);
@@ -173,7 +173,7 @@ TEST_F(StreamTables, TurnTheShorterWayAndBlendSpringsWithNeaps) {
 
     ASSERT_EQ(PredictCurrent(2, "15 06 17"), KL_OK);
     Text time;
-    kl2369(1, 1, Text(), time, nullptr, nullptr, nullptr);
+    klGetStrongestCurrent(1, 1, Text(), time, nullptr, nullptr, nullptr);
     EXPECT_EQ(MinuteOf(*time), high);
 }
 

@@ -11,13 +11,13 @@ using namespace chartmaker;
 /// Counts the predictions that succeed.
 void AskEverything(int& predictions) {
     for (int port = 1; port <= 2; ++port) {
-        ASSERT_NE(kl2358(port), KL_EXCEPTION);
-        kl2382(port, 0, Text(), Text());
-        kl2383(port);
-        kl2385(port);
+        ASSERT_NE(klListPortServices(port), KL_EXCEPTION);
+        klGetPortDetail(port, 0, Text(), Text());
+        klListPortPhotos(port);
+        klListPortPilotPages(port);
     }
-    ASSERT_NE(kl2143(256, 256, 0), KL_EXCEPTION);
-    kl2400(256, 256, 1, 0);
+    ASSERT_NE(klListSitesAt(256, 256, 0), KL_EXCEPTION);
+    klListNearestPorts(256, 256, 1, 0);
     for (int station = 1; station <= 9; ++station) {
         const int result = (station <= 4 ? PredictTide : PredictCurrent)(station, "21 06 24", "000000", 24, 20);
         ASSERT_NE(result, KL_EXCEPTION);
@@ -47,7 +47,7 @@ TEST_F(Damage, ToADirectoryFileLeavesTheCardItsChartsAndAllOtherSites) {
     for (const char* name : {"Cove", "Dock"}) beside.Add(name, PlaceKind::Port, {-1.1, 50.8});
     other.Add("Other", PlaceKind::Port, {-1.1, 50.8});
     const Bytes sound = EncodeDirectory(beside);
-    kl2404(Write(Chart("World"), "world.kl2").c_str());
+    klSetBaseChart(Write(Chart("World"), "world.kl2").c_str());
     Write(ChartWith(OneOfEverything()), "card/1.kl2");
     Write(ChartWith(other), "card/2.kl2");
     const auto portsWith = [&](const Bytes& damaged) {

@@ -15,8 +15,8 @@ protected:
     static Names SitesAt(QPoint pixel) {
         Names names;
         Text name;
-        kl2143(pixel.x(), pixel.y(), 0);
-        while (kl2144(names.empty(), nullptr, name, nullptr, nullptr, nullptr) == KL_OK) names.push_back(*name);
+        klListSitesAt(pixel.x(), pixel.y(), 0);
+        while (klNextSite(names.empty(), nullptr, name, nullptr, nullptr, nullptr) == KL_OK) names.push_back(*name);
         return names;
     }
 
@@ -24,9 +24,9 @@ protected:
     static QPoint IconOf(LonLat port) { return PixelOf(port) + QPoint(12, -12); }
 
     static void Show(LonLat centre, double range) {
-        kl2300(512, 512);
-        for (const int layer : {256, 257, 258, 259, 261, 262}) kl2315(layer, 1);
-        ASSERT_GT(kl2343(centre.lon, centre.lat, range), 0);
+        klSetViewSize(512, 512);
+        for (int sites = engine::layerswitch::Ports; sites < engine::kLayerSwitchCount; ++sites) klSetLayer(sites, 1);
+        ASSERT_GT(klCentreAtRange(centre.lon, centre.lat, range), 0);
     }
 
     engine::directory::DirectoryTable Table(const Bytes& bytes) const {
@@ -55,11 +55,11 @@ TEST_F(Ports, AreReadFromBytesWrittenByHand) {
     EXPECT_THAT(PortNames(), ElementsAre("Bay"));
     int code = 0, x = 0, y = 0;
     double scale = 0;
-    ASSERT_EQ(kl2346("Bay", &code, &scale), KL_OK);
-    ASSERT_EQ(kl2347(code, &x, &y), KL_OK);
+    ASSERT_EQ(klFindPort("Bay", &code, &scale), KL_OK);
+    ASSERT_EQ(klGetPortPositionInMercator(code, &x, &y), KL_OK);
     EXPECT_EQ(std::tuple(code, x, y, scale), std::tuple(1, -122456, 6552973, 64.0));
-    EXPECT_EQ(kl2346("bay", &code, &scale), KL_NOTHING);
-    EXPECT_EQ(kl2358(1), 1);
+    EXPECT_EQ(klFindPort("bay", &code, &scale), KL_NOTHING);
+    EXPECT_EQ(klListPortServices(1), 1);
     EXPECT_THAT(ServiceRows(), ElementsAre("Fuel and repairs/Fuel and repairs", "Fuel and repairs/Diesel"));
     ASSERT_EQ(PredictTide(StationCodes(KL_SITE_TIDE_STATION).at("Bay Pier"), "21 06 24"), KL_OK);
     EXPECT_EQ(TideEvents().at(0).minute, 180);
@@ -76,21 +76,21 @@ TEST_F(Ports, OfACardShareOneListInTheOrderOfTheirNames) {
     Write(ChartWith(second), "card/1.kl2");
     Write(Chart("Bare", kRegion), "card/2.kl2");
     Write(beside, "card/3.kl2");
-    kl2404(Write(Chart("World"), "world.kl2").c_str());
+    klSetBaseChart(Write(Chart("World"), "world.kl2").c_str());
     ASSERT_EQ(qsiLoadCartridge(base.Path("card/").toUtf8()), KL_OK);
 
     EXPECT_THAT(PortNames(), ElementsAre("alpha", "charlie", "Delta", "Port a", "\xD8st"));
-    EXPECT_EQ(kl2435(0, 51, -2, 50, 0, KL_SITE_TIDE_STATION), 1);
-    EXPECT_EQ(kl2435(0, 51, -2, 50, 0, KL_SITE_CURRENT_STATION), -8151);
+    EXPECT_EQ(klListStations(0, 51, -2, 50, 0, KL_SITE_TIDE_STATION), 1);
+    EXPECT_EQ(klListStations(0, 51, -2, 50, 0, KL_SITE_CURRENT_STATION), -8151);
 
     Text name, kind, latitude;
     int berths = -1;
-    for (int step = 0; step < 3; ++step) kl2141(step == 0, nullptr, nullptr, nullptr, nullptr, nullptr);
-    kl2146(&berths);
+    for (int step = 0; step < 3; ++step) klNextPort(step == 0, nullptr, nullptr, nullptr, nullptr, nullptr);
+    klCountPortSubEntries(&berths);
     EXPECT_EQ(berths, 1);
-    ASSERT_EQ(kl2147(1, nullptr, name, kind, latitude, nullptr, 0), KL_OK);
+    ASSERT_EQ(klNextPortSubEntry(1, nullptr, name, kind, latitude, nullptr, 0), KL_OK);
     EXPECT_EQ(*name + ' ' + *kind + ' ' + (*latitude).substr(0, 2), "Basin PORT 50");
-    EXPECT_EQ(kl2147(0, nullptr, name, nullptr, nullptr, nullptr, 0), KL_NOTHING);
+    EXPECT_EQ(klNextPortSubEntry(0, nullptr, name, nullptr, nullptr, nullptr, 0), KL_NOTHING);
 }
 
 TEST_F(Ports, OfOverlappingChartsHaveEachBerthOnce) {
@@ -100,12 +100,12 @@ TEST_F(Ports, OfOverlappingChartsHaveEachBerthOnce) {
     Write(ChartWith(directory), "card/1.kl2");
     directory.Add("Fuel", PlaceKind::Port, {-1.11, 50.8}).parent = "Bay";
     Write(ChartWith(directory), "card/2.kl2");
-    kl2404(Write(Chart("World"), "world.kl2").c_str());
+    klSetBaseChart(Write(Chart("World"), "world.kl2").c_str());
     ASSERT_EQ(qsiLoadCartridge(base.Path("card/").toUtf8()), KL_OK);
     ASSERT_THAT(PortNames(), ElementsAre("Bay"));
-    ASSERT_EQ(kl2141(1, nullptr, nullptr, nullptr, nullptr, nullptr), KL_OK);
+    ASSERT_EQ(klNextPort(1, nullptr, nullptr, nullptr, nullptr, nullptr), KL_OK);
     int berths = 0;
-    kl2146(&berths);
+    klCountPortSubEntries(&berths);
     EXPECT_EQ(berths, 3);
 }
 
@@ -117,14 +117,15 @@ TEST_F(Ports, OnACardShowEachStationUpToTheRangeOfItsOwnChart) {
     harbour.places.back().level = 4;
     Write(ChartWith(coast), "card/1.kl2");
     Write(ChartWith(harbour), "card/2.kl2");
-    kl2404(Write(Chart("World"), "world.kl2").c_str());
+    klSetBaseChart(Write(Chart("World"), "world.kl2").c_str());
     ASSERT_EQ(qsiLoadCartridge(base.Path("card/").toUtf8()), KL_OK);
     Show({-1.15, 50.78}, 8);
     for (const auto& [name, code] : StationCodes(KL_SITE_TIDE_STATION)) {
         ASSERT_EQ(PredictTide(code, "21 06 24"), KL_OK);
         const auto isShown = [](LonLat at) {
             int station = 0;
-            return kl2338(PixelOf(at).x(), PixelOf(at).y(), 0, 0, Text("21 06 24"), Text("120000"), &station) == KL_OK;
+            return klPredictTideAt(PixelOf(at).x(), PixelOf(at).y(), 0, 0, Text("21 06 24"), Text("120000"),
+                                   &station) == KL_OK;
         };
         EXPECT_EQ(std::pair(isShown(kBay), isShown(quay)), std::pair(true, false)) << "after " << name;
     }
@@ -145,7 +146,7 @@ TEST_F(Ports, OnALargeCardKeepTheirCodesWhileTheViewMoves) {
         chart.directory = EncodeDirectory(directory);
         Write(chart, ("card/" + std::to_string(100 + i) + ".kl2").c_str());
     }
-    kl2404(Write(Chart("World"), "world.kl2").c_str());
+    klSetBaseChart(Write(Chart("World"), "world.kl2").c_str());
     ASSERT_EQ(qsiLoadCartridge(base.Path("card/").toUtf8()), KL_OK);
     const int pier = StationCodes(KL_SITE_TIDE_STATION).at("Pier 1"), port = PortCode("Port 1");
     constexpr double kClosed = -1;
@@ -155,7 +156,7 @@ TEST_F(Ports, OnALargeCardKeepTheirCodesWhileTheViewMoves) {
         Show(placeOf(chart), 1);
         height = PredictTide(pier, "21 06 24", "000000", 0, 0) == KL_OK ? TideSeries().at(0).value : kClosed;
         EXPECT_THAT(height, testing::AnyOf(kClosed, testing::DoubleNear(0.1, 0.001)));
-        EXPECT_EQ(kl2352(port, nullptr, &latitude, &longitude, nullptr), KL_OK);
+        EXPECT_EQ(klGetPort(port, nullptr, &latitude, &longitude, nullptr), KL_OK);
         EXPECT_NEAR(longitude, placeOf(1).lon, 0.001);
     }
     EXPECT_NE(height, kClosed);
@@ -167,7 +168,7 @@ TEST_F(Ports, AreNoLongerWalkedOnceTheirChartIsClosed) {
     ASSERT_EQ(Open(ChartWith(directory)), KL_OK);
     ASSERT_EQ(PortNames().size(), 1u);
     ASSERT_EQ(Open(ChartWith(directory)), KL_OK);
-    EXPECT_EQ(kl2141(1, nullptr, nullptr, nullptr, nullptr, nullptr), KL_NOTHING);
+    EXPECT_EQ(klNextPort(1, nullptr, nullptr, nullptr, nullptr, nullptr), KL_NOTHING);
 }
 
 TEST_F(Ports, AreDrawnAndClickedOnBothSidesOfGreenwich) {
@@ -180,11 +181,11 @@ TEST_F(Ports, AreDrawnAndClickedOnBothSidesOfGreenwich) {
     Canvas bare({512, 512}), drawn({512, 512});
     ASSERT_EQ(Open(Chart("Bare", region)), KL_OK);
     Show({0, 50.8}, 32);
-    kl2303(&bare);
+    klDrawView(&bare);
     ASSERT_EQ(Open(ChartWith(directory, region)), KL_OK);
     Show({0, 50.8}, 32);
     for (const bool afterDrawing : {false, true}) {
-        if (afterDrawing) kl2303(&drawn);
+        if (afterDrawing) klDrawView(&drawn);
         EXPECT_THAT(SitesAt(IconOf(west)), ElementsAre("West"));
         EXPECT_THAT(SitesAt(IconOf(east)), ElementsAre("East"));
         EXPECT_THAT(SitesAt(IconOf({0, 50.8})), ElementsAre()) << "not shown at this range";
@@ -196,7 +197,7 @@ TEST_F(Ports, AreDrawnAndClickedOnBothSidesOfGreenwich) {
     }
     Show({0, 50.8}, 2);
     EXPECT_THAT(SitesAt(IconOf({0, 50.8})), ElementsAre("Small"));
-    kl2376();
+    klUseEnlargedInternationalSymbols();
     Show({0, 50.8}, 4);
     EXPECT_THAT(SitesAt(IconOf({0, 50.8})), ElementsAre("Small")) << "doubled, it is range 2 on the screen";
 }
@@ -213,11 +214,11 @@ TEST_F(Ports, StandAllOverADoubledAndTurnedChartAfterSteps) {
     for (Canvas* canvas : {&bare, &drawn}) {
         ASSERT_EQ(Open(canvas == &bare ? Chart("Bare", region) : ChartWith(directory, region)), KL_OK);
         Show(kBay, 16);
-        kl2300(800, 600);
-        kl2376();
-        kl2313(30);
-        for (int step = 0; step < 3; ++step) ASSERT_EQ(kl2304(0, 1), 1);
-        kl2303(canvas);
+        klSetViewSize(800, 600);
+        klUseEnlargedInternationalSymbols();
+        klSetRotation(30);
+        for (int step = 0; step < 3; ++step) ASSERT_EQ(klPan(0, 1), 1);
+        klDrawView(canvas);
     }
     int inView = 0;
     for (const LonLat port : ports) {
@@ -241,10 +242,10 @@ TEST_F(Ports, UnderAPixelIncludeTheRightOneOfTwoStationsWithOneName) {
     Show({-1.15, 50.78}, 8);
     const QPoint pixel = PixelOf(other);
     int station = 0;
-    ASSERT_EQ(kl2338(pixel.x(), pixel.y(), 24, 2, Text("21 06 24"), Text("120000"), &station), KL_OK);
+    ASSERT_EQ(klPredictTideAt(pixel.x(), pixel.y(), 24, 2, Text("21 06 24"), Text("120000"), &station), KL_OK);
     EXPECT_EQ(TideSeries().at(0).value, 2);
-    EXPECT_EQ(kl2143(pixel.x(), pixel.y(), 0), 0) << "a station is no port";
-    EXPECT_EQ(kl2338(5, 5, 24, 2, Text("21 06 24"), Text("120000"), &station), KL_NOTHING);
+    EXPECT_EQ(klListSitesAt(pixel.x(), pixel.y(), 0), 0) << "a station is no port";
+    EXPECT_EQ(klPredictTideAt(5, 5, 24, 2, Text("21 06 24"), Text("120000"), &station), KL_NOTHING);
 }
 
 TEST_F(Ports, ListTheirServicesWithTheLinkedProviders) {
@@ -267,34 +268,36 @@ TEST_F(Ports, ListTheirServicesWithTheLinkedProviders) {
     chart.directory = EncodeDirectory(directory);
     ASSERT_EQ(Open(chart), KL_OK);
 
-    ASSERT_EQ(kl2358(PortCode("Bay")), 2);
+    ASSERT_EQ(klListPortServices(PortCode("Bay")), 2);
     EXPECT_THAT(ServiceRows(), ElementsAre("Fuel and repairs/Fuel and repairs", "Fuel and repairs/Diesel*",
                                            "Fuel and repairs/Sail", "Ashore/Ashore", "Ashore/Taxi"));
     Names providers;
     Text name, telephone, value;
-    while (kl2388(providers.empty(), "Diesel", name, telephone, nullptr, nullptr, nullptr, nullptr) == KL_OK)
+    while (klNextPortProvider(providers.empty(), "Diesel", name, telephone, nullptr, nullptr, nullptr, nullptr) ==
+           KL_OK) {
         providers.push_back(*name);
+    }
     EXPECT_THAT(providers, testing::AllOf(testing::SizeIs(11), testing::Contains("Pump 12"),
                                           testing::Not(testing::Contains("Pump 5"))));
     EXPECT_EQ((*telephone).size(), 23u);
-    EXPECT_EQ(kl2388(1, "diesel", name, nullptr, nullptr, nullptr, nullptr, nullptr), KL_NOTHING);
+    EXPECT_EQ(klNextPortProvider(1, "diesel", name, nullptr, nullptr, nullptr, nullptr, nullptr), KL_NOTHING);
 
-    ASSERT_EQ(kl2382(PortCode("Bay"), 0, name, value), KL_OK);
+    ASSERT_EQ(klGetPortDetail(PortCode("Bay"), 0, name, value), KL_OK);
     EXPECT_EQ(*name + *value, "Tel.000 1");
-    EXPECT_EQ(kl2382(PortCode("Bay"), 1, name, value), KL_NOTHING);
-    EXPECT_EQ(kl2382(PortCode("Bay"), 14, name, value), -2);
+    EXPECT_EQ(klGetPortDetail(PortCode("Bay"), 1, name, value), KL_NOTHING);
+    EXPECT_EQ(klGetPortDetail(PortCode("Bay"), 14, name, value), -2);
 
     // The ports around a pixel that offer anything of the group "Ashore".
     int item = 0, isService = 0;
-    ASSERT_EQ(kl2356(), 2);
-    for (int first = 1; kl2357(first, &item, &isService, name) == KL_OK && *name != "Ashore";) first = 0;
+    ASSERT_EQ(klListServiceTypes(), 2);
+    for (int first = 1; klNextServiceType(first, &item, &isService, name) == KL_OK && *name != "Ashore";) first = 0;
     Show({-1.19, 50.76}, 8);
-    ASSERT_EQ(kl2400(256, 256, item, isService), 2);
-    kl2401(1, nullptr, name, nullptr, nullptr, nullptr);
+    ASSERT_EQ(klListNearestPorts(256, 256, item, isService), 2);
+    klNextNearestPort(1, nullptr, name, nullptr, nullptr, nullptr);
     EXPECT_EQ(*name, "Cove");
 
-    kl2407(35);
-    kl2358(PortCode("Cove"));
+    klSetLanguage(35);
+    klListPortServices(PortCode("Cove"));
     EXPECT_EQ(ServiceRows().at(1), "\xC0 terre/Taxi");
 }
 
@@ -307,24 +310,24 @@ TEST_F(Ports, HaveOutdoorPlacesBesideThem) {
     Chart chart("Test", kRegion);
     chart.files[".bp3"] = EncodeDirectory(places);
     ASSERT_EQ(Open(chart), KL_OK);
-    EXPECT_EQ(std::pair(kl2302(), kl2433()), std::pair(0, 1));
+    EXPECT_EQ(std::pair(klHasPortsOrStations(), klHasOutdoorPlaces()), std::pair(0, 1));
 
     Text name, value;
     int count = 0, code = 0, kind = 0;
-    ASSERT_EQ(kl2417(7, &count), KL_OK);
-    ASSERT_EQ(kl2418(1, 7, &code, name, nullptr, nullptr), KL_OK);
-    ASSERT_EQ(kl2420(1, nullptr, value, nullptr, nullptr), KL_OK);
+    ASSERT_EQ(klListOutdoorPlaces(7, &count), KL_OK);
+    ASSERT_EQ(klNextOutdoorPlace(1, 7, &code, name, nullptr, nullptr), KL_OK);
+    ASSERT_EQ(klNextOutdoorSubEntry(1, nullptr, value, nullptr, nullptr), KL_OK);
     EXPECT_EQ(std::to_string(count) + *name + *value, "1AlderTop");
-    EXPECT_EQ(kl2418(1, 10, nullptr, name, nullptr, nullptr), KL_NOTHING) << "its name was taken";
-    EXPECT_EQ(kl2424(code, 7), 1);
-    EXPECT_THAT(ServiceRows(kl2425), ElementsAre("Outdoors/Outdoors", "Outdoors/Footpath"));
+    EXPECT_EQ(klNextOutdoorPlace(1, 10, nullptr, name, nullptr, nullptr), KL_NOTHING) << "its name was taken";
+    EXPECT_EQ(klListOutdoorServices(code, 7), 1);
+    EXPECT_THAT(ServiceRows(klNextOutdoorService), ElementsAre("Outdoors/Outdoors", "Outdoors/Footpath"));
 
     Show({-1.15, 50.78}, 8);
     Canvas canvas({512, 512});
-    kl2303(&canvas);
-    ASSERT_EQ(kl2422(PixelOf(kBay).x(), PixelOf(kBay).y(), 0), 1);
-    ASSERT_EQ(kl2423(1, &code, name, &kind, nullptr, nullptr, nullptr), KL_OK);
-    ASSERT_EQ(kl2427(code, kind, 19, name, value), KL_OK);
+    klDrawView(&canvas);
+    ASSERT_EQ(klListOutdoorSitesAt(PixelOf(kBay).x(), PixelOf(kBay).y(), 0), 1);
+    ASSERT_EQ(klNextOutdoorSite(1, &code, name, &kind, nullptr, nullptr, nullptr), KL_OK);
+    ASSERT_EQ(klGetOutdoorDetail(code, kind, 19, name, value), KL_OK);
     EXPECT_EQ(*name + *value, "Elevation120");
 }
 
@@ -346,7 +349,7 @@ TEST_F(Ports, OnACardAreFoundWithTheirNeighboursThoughAnotherChartHasNone) {
     poor.files[".bp3"] = poor.directory;
     Write(full, "card/1.kl2");
     Write(poor, "card/2.kl2");
-    kl2404(Write(Chart("World"), "world.kl2").c_str());
+    klSetBaseChart(Write(Chart("World"), "world.kl2").c_str());
     ASSERT_EQ(qsiLoadCartridge(base.Path("card/").toUtf8()), KL_OK);
     Show({0, 50.8}, 32);
 
@@ -354,23 +357,23 @@ TEST_F(Ports, OnACardAreFoundWithTheirNeighboursThoughAnotherChartHasNone) {
     int code = 0;
     for (const bool afterDrawing : {false, true}) {
         Canvas canvas({512, 512});
-        if (afterDrawing) kl2303(&canvas);
+        if (afterDrawing) klDrawView(&canvas);
         EXPECT_THAT(SitesAt(IconOf(port)), ElementsAre("Bay"));
         EXPECT_THAT(SitesAt(PixelOf(station)), ElementsAre("Pier"));
         EXPECT_THAT(SitesAt(PixelOf(west)), ElementsAre("West"));
         EXPECT_THAT(SitesAt(PixelOf(east)), ElementsAre("East"));
     }
 
-    kl2407(35);  // which only the outdoor places speak
-    ASSERT_EQ(kl2417(7, nullptr), KL_OK);
-    ASSERT_EQ(kl2418(1, 7, &code, name, nullptr, nullptr), KL_OK);
-    ASSERT_EQ(kl2424(code, 7), 1);
-    EXPECT_EQ(ServiceRows(kl2425).at(1), "\xC0 terre/Taxi*");
-    ASSERT_EQ(kl2432(1, "Taxi", name, nullptr, nullptr, nullptr, nullptr, nullptr), KL_OK);
+    klSetLanguage(35);  // which only the outdoor places speak
+    ASSERT_EQ(klListOutdoorPlaces(7, nullptr), KL_OK);
+    ASSERT_EQ(klNextOutdoorPlace(1, 7, &code, name, nullptr, nullptr), KL_OK);
+    ASSERT_EQ(klListOutdoorServices(code, 7), 1);
+    EXPECT_EQ(ServiceRows(klNextOutdoorService).at(1), "\xC0 terre/Taxi*");
+    ASSERT_EQ(klNextOutdoorProvider(1, "Taxi", name, nullptr, nullptr, nullptr, nullptr, nullptr), KL_OK);
     EXPECT_EQ(*name, "Cab");
 
     ASSERT_EQ(qsiLoadCartridge(base.Path("card/").toUtf8()), KL_OK);
-    EXPECT_EQ(kl2418(1, 7, &code, name, nullptr, nullptr), KL_NOTHING) << "the list went with its charts";
+    EXPECT_EQ(klNextOutdoorPlace(1, 7, &code, name, nullptr, nullptr), KL_NOTHING) << "the list went with its charts";
 }
 
 TEST_F(Ports, AreFoundByTheBeginningOfTheirNamesInEitherCase) {

@@ -26,19 +26,19 @@ protected:
         Names names;
         Text name;
         int count = 0;
-        kl2140(&count);
-        while (kl2141(names.empty(), nullptr, name, nullptr, nullptr, nullptr) == KL_OK) names.push_back(*name);
+        klListPorts(&count);
+        while (klNextPort(names.empty(), nullptr, name, nullptr, nullptr, nullptr) == KL_OK) names.push_back(*name);
         return names;
     }
 
     static int PortCode(const std::string& name) {
         int code = 0;
-        EXPECT_EQ(kl2346(name.c_str(), &code, nullptr), KL_OK) << name;
+        EXPECT_EQ(klFindPort(name.c_str(), &code, nullptr), KL_OK) << name;
         return code;
     }
 
     /// "group/service", with a star for one that has providers.
-    static Names ServiceRows(decltype(&kl2359) walk = kl2359) {
+    static Names ServiceRows(decltype(&klNextPortService) walk = klNextPortService) {
         Names rows;
         Text group, name;
         short match = 0;
@@ -52,8 +52,8 @@ protected:
         std::map<std::string, int> codes;
         Text name;
         int code = 0;
-        kl2435(179, 79, -179, -79, 0, kind);
-        for (int first = 1; kl2411(first, &code, name, nullptr, nullptr, nullptr) == KL_OK; first = 0)
+        klListStations(179, 79, -179, -79, 0, kind);
+        for (int first = 1; klNextStation(first, &code, name, nullptr, nullptr, nullptr) == KL_OK; first = 0)
             codes[*name] = code;
         return codes;
     }
@@ -77,7 +77,7 @@ inline double MinuteOf(const std::string& time) {
 inline std::vector<Sample> TideSeries() {
     std::vector<Sample> samples;
     Text kind, time;
-    for (double height = 0; kl2360(samples.empty(), kind, time, &height) == KL_OK;) {
+    for (double height = 0; klNextTideSample(samples.empty(), kind, time, &height) == KL_OK;) {
         samples.push_back({(*kind)[0], MinuteOf(*time), height});
     }
     return samples;
@@ -89,7 +89,7 @@ inline std::vector<Sample> TideEvents() {
     for (int slot = 0; slot < 4; ++slot) {
         Text kind, time;
         double height = 0;
-        if (kl2361(slot < 2, slot % 2, kind, time, &height) == KL_OK && *time != "--:--") {
+        if (klGetHighOrLowWater(slot < 2, slot % 2, kind, time, &height) == KL_OK && *time != "--:--") {
             events.push_back({(*kind)[0], MinuteOf(*time), height});
         }
     }
@@ -100,7 +100,8 @@ inline std::vector<Sample> TideEvents() {
 inline std::vector<Sample> CurrentSeries() {
     std::vector<Sample> samples;
     Text kind, time;
-    for (double direction = 0, speed = 0; kl2368(samples.empty(), kind, time, &direction, nullptr, &speed) == KL_OK;) {
+    for (double direction = 0, speed = 0;
+         klNextCurrentSample(samples.empty(), kind, time, &direction, nullptr, &speed) == KL_OK;) {
         samples.push_back({(*kind)[0], MinuteOf(*time), speed, direction});
     }
     return samples;
@@ -108,11 +109,11 @@ inline std::vector<Sample> CurrentSeries() {
 
 inline int PredictTide(int station, const std::string& date, const std::string& time = "000000", int span = 24,
                        int step = 2) {
-    return kl2366(station, Text(date), Text(time), span, step);
+    return klPredictTide(station, Text(date), Text(time), span, step);
 }
 inline int PredictCurrent(int station, const std::string& date, const std::string& time = "000000", int span = 24,
                           int step = 2) {
-    return kl2367(station, Text(date), Text(time), span, step);
+    return klPredictCurrent(station, Text(date), Text(time), span, step);
 }
 
 /// From midnight to the next day's first value, in steps of 3 minutes: no step is larger than given, and the curve

@@ -15,7 +15,7 @@ protected:
         Chart chart = ChartWith(directory);
         for (const auto& [name, html] : files) chart.files[name].assign(html.begin(), html.end());
         EXPECT_EQ(Open(chart), KL_OK);
-        return kl2387(static_cast<WindowHost*>(&host), PortNames().at(0).c_str(), 10, 10, 300, 200);
+        return klOpenPilotBook(static_cast<WindowHost*>(&host), PortNames().at(0).c_str(), 10, 10, 300, 200);
     }
 
     /// Where the window shows the word in the plain font, in any colours.
@@ -136,7 +136,7 @@ TEST_F(PilotBook, SaysSoWhenItHasNoPageInsideItsFolder) {
     EXPECT_EQ(OpenBook("Bay", {"\\..\\1.htm"}, {{"PB/1.htm", "One"}, {"1.htm", Section("Bay", "Secret")}}), KL_NOTHING);
     EXPECT_EQ(Shown({"Secret", "One"}), "");
     EXPECT_FALSE(host.enabled[FakeHost::kIndex]);
-    EXPECT_EQ(kl2387(nullptr, "Bay", 0, 0, 300, 200), KL_NOTHING);
+    EXPECT_EQ(klOpenPilotBook(nullptr, "Bay", 0, 0, 300, 200), KL_NOTHING);
 }
 
 }  // namespace

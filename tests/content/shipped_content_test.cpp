@@ -15,30 +15,30 @@ protected:
             SCOPED_TRACE(port);
             const int code = PortCode(port);
             Text name, value, town;
-            ASSERT_EQ(kl2358(code), 3);
-            ASSERT_EQ(kl2388(1, "Diesel", name, nullptr, nullptr, town, nullptr, nullptr), KL_OK);
+            ASSERT_EQ(klListPortServices(code), 3);
+            ASSERT_EQ(klNextPortProvider(1, "Diesel", name, nullptr, nullptr, town, nullptr, nullptr), KL_OK);
             EXPECT_EQ(*town, port);
 
             Canvas photo({64, 64});
-            ASSERT_GT(kl2383(code), 0);
-            kl2384(0, name);
-            EXPECT_EQ(kl2378(&photo, (*name).c_str(), 0, 0, 64, 64), KL_OK);
+            ASSERT_GT(klListPortPhotos(code), 0);
+            klGetPortPhotoName(0, name);
+            EXPECT_EQ(klDrawPhoto(&photo, (*name).c_str(), 0, 0, 64, 64), KL_OK);
 
-            ASSERT_EQ(kl2385(code), labels);
-            kl2386(0, name);
+            ASSERT_EQ(klListPortPilotPages(code), labels);
+            klGetPortPilotPageName(0, name);
             QFile page(folder + "/PB" + QString::fromStdString(*name).replace('\\', '/'));
             ASSERT_TRUE(page.open(QFile::ReadOnly));
-            ASSERT_EQ(kl2382(code, 0, name, value), KL_OK);
+            ASSERT_EQ(klGetPortDetail(code, 0, name, value), KL_OK);
             EXPECT_THAT(page.readAll().toStdString(),
                         testing::AllOf(testing::HasSubstr(port), testing::HasSubstr(*value)));
             FakeHost host;
-            EXPECT_EQ(kl2387(static_cast<WindowHost*>(&host), port.c_str(), 0, 0, 500, 400), KL_OK);
+            EXPECT_EQ(klOpenPilotBook(static_cast<WindowHost*>(&host), port.c_str(), 0, 0, 500, 400), KL_OK);
         }
     }
 };
 
 TEST_F(ShippedContent, HasPortsWhoseServicesDetailsPhotosAndPagesAgree) {
-    kl2404(Shipped("DataEN/plani.kl2").toUtf8());
+    klSetBaseChart(Shipped("DataEN/plani.kl2").toUtf8());
     ASSERT_EQ(qsiLoadCartridge(Shipped("SampleCard/Pelagrim/Charts").toUtf8() + '/'), KL_OK);
     ExpectWholePorts(Shipped("SampleCard/Pelagrim/Charts"), 2001);
     ASSERT_EQ(qsiLoadChart(Shipped("DataEN/5G166T32.kl2").toUtf8()), KL_OK);
@@ -82,7 +82,7 @@ TEST_F(ShippedContent, HasTideCurvesThatPassWithoutAJumpThroughTheirHighAndLowWa
             for (QDate day(2027, 3, 1); day.day() <= 15; day = day.addDays(1)) ExpectWholeCurve(code, day, 0.09);
         }
     };
-    kl2404(Shipped("DataEN/plani.kl2").toUtf8());
+    klSetBaseChart(Shipped("DataEN/plani.kl2").toUtf8());
     ASSERT_EQ(qsiLoadCartridge(Shipped("SampleCard/Pelagrim/Charts").toUtf8() + '/'), KL_OK);
     expectWholeCurves(2);
     ASSERT_EQ(qsiLoadChart(Shipped("DataEN/5G166T32.kl2").toUtf8()), KL_OK);

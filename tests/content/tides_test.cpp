@@ -116,7 +116,7 @@ TEST_F(Tides, GiveTheWorkedDay) {
     ExpectEvents({{1, 77, 0.53}, {0, 450, 3.42}, {1, 823, 0.64}, {0, 1197, 3.31}}, 1, 0.01);
     ASSERT_EQ(TideSeries().size(), 1u);
     EXPECT_NEAR(TideSeries()[0].value, 1.12, 0.01);
-    EXPECT_EQ(kl2362(Text(), Text(), Text(), Text(), Text()), KL_NOTHING);
+    EXPECT_EQ(klGetSunAndMoonTimes(Text(), Text(), Text(), Text(), Text()), KL_NOTHING);
 }
 
 TEST_F(Tides, ListTheDaysHighestAndLowestWaterHoweverOftenItTurns) {
@@ -158,7 +158,7 @@ TEST_F(Tides, FollowTheUsersOffsetAndTheStationsZoneHoweverFarApart) {
                   EncodeStation(SubordinateTide{"1", {0, 1, 0}, {0, 1, 0}, -600}), EncodeStation(port),
                   EncodeStation(TideConstants{{6.562, {{"S2", {3.281, 90}}}}, -600, true})});
     for (const int hours : {-10, -9, 1, 14}) {
-        ASSERT_EQ(kl2414(hours * 3600), KL_OK);
+        ASSERT_EQ(klSetLocalTimeOffset(hours * 3600), KL_OK);
         const double high = (3 + hours + 10) % 12 * 60;
         for (const int station : {1, 2, 3, 4}) {
             SCOPED_TRACE(testing::Message() << "offset " << hours << ", station " << station);
@@ -348,22 +348,22 @@ TEST_F(Tides, AreWalkedOnlyFromAFirstCall) {
     OpenStations({EncodeStation(TideConstants{kSolarTide})});
     for (int round = 0; round < 2; ++round) {
         ASSERT_EQ(PredictTide(1, "21 06 24"), KL_OK);
-        EXPECT_EQ(kl2360(0, nullptr, nullptr, nullptr), KL_NOTHING);
-        EXPECT_EQ(kl2360(1, nullptr, nullptr, nullptr), KL_OK);
+        EXPECT_EQ(klNextTideSample(0, nullptr, nullptr, nullptr), KL_NOTHING);
+        EXPECT_EQ(klNextTideSample(1, nullptr, nullptr, nullptr), KL_OK);
     }
 
     // The list of stations goes at the end of a walk, not at a stray step before it.
-    const auto step = [](int first) { return kl2411(first, nullptr, nullptr, nullptr, nullptr, nullptr); };
-    ASSERT_EQ(kl2435(179, 79, -179, -79, 0, KL_SITE_TIDE_STATION), 1);
+    const auto step = [](int first) { return klNextStation(first, nullptr, nullptr, nullptr, nullptr, nullptr); };
+    ASSERT_EQ(klListStations(179, 79, -179, -79, 0, KL_SITE_TIDE_STATION), 1);
     EXPECT_THAT((std::vector{step(0), step(1), step(0), step(1)}), testing::ElementsAre(0, 1, 0, 0));
 }
 
 TEST_F(Tides, ComeWithTheSunAndTheMoon) {
     OpenStations({EncodeStation(TideConstants{kSolarTide})});
-    kl2414(3600);
+    klSetLocalTimeOffset(3600);
     ASSERT_EQ(PredictTide(1, "21 06 24"), KL_OK);
     Text date, moonrise, moonset, sunrise, sunset;
-    ASSERT_EQ(kl2362(date, moonrise, moonset, sunrise, sunset), KL_OK);
+    ASSERT_EQ(klGetSunAndMoonTimes(date, moonrise, moonset, sunrise, sunset), KL_OK);
     EXPECT_EQ(*date, "21/06/24");
     EXPECT_NEAR(MinuteOf(*sunrise), 4 * 60 + 51, 1);
     EXPECT_NEAR(MinuteOf(*sunset), 21 * 60 + 21, 1);
@@ -372,7 +372,7 @@ TEST_F(Tides, ComeWithTheSunAndTheMoon) {
 
     const auto phase = [](int which) {
         Text name, day;
-        kl2363(which, name, day, Text());
+        klGetMoonPhase(which, name, day, Text());
         return *name + ' ' + *day;
     };
     EXPECT_EQ(phase(1), "First Quarter 14/06/24");
@@ -385,7 +385,7 @@ TEST_F(Tides, KnowThePolarDayAndNight) {
     constexpr double kDegree = std::numbers::pi / 180;
     for (const LonLat at : {LonLat{25, 70}, {15, -34}}) {
         OpenStations({EncodeStation(TideConstants{kSolarTide})}, at);
-        kl2414(3600);
+        klSetLocalTimeOffset(3600);
         for (QDate day(2024, 1, 2); day.year() == 2024; day = day.addDays(5)) {
             // Minutes of local time, and the cosine of the hour angle, at a rise (-1) or a set (+1).
             const auto crossing = [&](int side) {
@@ -407,7 +407,7 @@ TEST_F(Tides, KnowThePolarDayAndNight) {
             const std::string date = day.toString("dd MM yy").toStdString();
             ASSERT_EQ(PredictTide(1, date, "000000", 1, 20), KL_OK);
             Text rise("none"), set("none");
-            const int result = kl2362(Text(), Text(), Text(), rise, set);
+            const int result = klGetSunAndMoonTimes(Text(), Text(), Text(), rise, set);
             if (crossing(-1).second > 1.03) {
                 EXPECT_EQ(*rise + *set + std::to_string(result), "nonenone-1") << date;
             } else if (crossing(-1).second < 0.95) {

@@ -13,7 +13,7 @@ TEST(Mercator, HasItsLimits) {
     EXPECT_EQ(DegreesToMercator({80, 180}, point), status::kOk);
     EXPECT_EQ(point, (MercatorPoint{20038296, 15496980}));
     EXPECT_EQ(DegreesToMercator({80.000001, 0}, point), status::kLatitudeOutOfRange);
-    CGeoPosition position;
+    GeoPosition position;
     EXPECT_EQ(MercatorToDegrees({20038300, 15433198}, position), status::kOk);
     EXPECT_NEAR(position.latitude, 79.899997, 1e-6);
     EXPECT_EQ(position.longitude, 180.0);
@@ -28,7 +28,7 @@ TEST(Mercator, MeasuresAcrossTheDateLine) {
     RhumbBearingDistance(DegreesToMercatorPoint({60, 1}), DegreesToMercatorPoint({59, 0}), 0, line);
     EXPECT_NEAR(line.bearing, 207, 0.2);
     EXPECT_NEAR(line.distance, 67.3, 0.1);
-    CGeoPosition middle;
+    GeoPosition middle;
     MidPointDegrees({0, 170}, {0, -170}, middle);
     EXPECT_EQ(middle.longitude, 180);
     EXPECT_EQ(RectRelation({20000000, 0, -20000000, 9}, {20010000, 1, -20010000, 2}), Contained);
@@ -41,7 +41,7 @@ TEST(Mercator, ARectangleGetsARangeThatFitsTheScreen) {
 }
 
 TEST(Texts, PositionsCarryTheirRounding) {
-    const std::tuple<CGeoPosition, int, std::string> cases[] = {
+    const std::tuple<GeoPosition, int, std::string> cases[] = {
         {{10.2499933, -10.25}, 0, "10\xB0 15'.000N 010\xB0 15'.000W"},
         {{59.999995, 5.5}, 0, "60\xB0 00'.000N 005\xB0 30'.000E"},
         {{-59.99999, 0}, 0, "59\xB0 59'.999S 000\xB0 00'.000E"},

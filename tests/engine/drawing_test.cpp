@@ -47,18 +47,18 @@ TEST_F(Drawing, DepthAreasAreShadedByTheSafetyDepth) {
     for (int band = 0; band < 4; ++band) AddBand(chart, band, limits[band], limits[band + 1]);
     Show(chart);
     const Colour drying = Rgb(172, 196, 100);
-    kl2337(3);
-    kl2317(1);
+    klSetDepthShadeCount(3);
+    klSetSafetyDepthShading(1);
     EXPECT_THAT(Bands(4), ElementsAre(drying, kShallow, kMiddling, kDeep));
-    kl2312(10);  // A band that begins at the safety depth is safe.
+    klSetSafetyDepth(10);  // A band that begins at the safety depth is safe.
     EXPECT_THAT(Bands(4), ElementsAre(drying, kShallow, kMiddling, kDeep));
-    kl2312(15);
+    klSetSafetyDepth(15);
     EXPECT_THAT(Bands(4), ElementsAre(drying, kShallow, kShallow, kMiddling));
-    kl2337(2);
-    kl2312(5);
+    klSetDepthShadeCount(2);
+    klSetSafetyDepth(5);
     EXPECT_THAT(Bands(4), ElementsAre(drying, kShallow, kShallow, kDeep));
 
-    kl2337(7);
+    klSetDepthShadeCount(7);
     EXPECT_THAT(Bands(1), ElementsAre(colours::kGrey));
     EXPECT_THAT(messages, ElementsAre(HasSubstr("9630")));
     EXPECT_EQ(fatalErrors, 0);
@@ -71,7 +71,7 @@ TEST_F(Drawing, BandsInFeetGetTheirOwnShades) {
         AddBand(chart, band, 0, 1).layer = {38, 10 * feet[band], 10 * feet[band + 1], chartmaker::DepthUnit::Feet};
     Show(chart);
     const int shades[] = {20, 19, 18, 17};
-    kl2437(4, shades);
+    klSetDepthShadeColours(4, shades);
     EXPECT_THAT(Bands(4), ElementsAre(kShallow, Rgb(140, 220, 225), kMiddling, kDeep));
 }
 
@@ -80,7 +80,7 @@ TEST_F(Drawing, LandCannotBeSwitchedOff) {
     chart.AddLand(Square(0, 0, 50, 50));
     AddBand(chart, 1, 0, 2);
     Show(chart);
-    kl2370(0);
+    klSetAllLayers(0);
     EXPECT_THAT(Bands(2), ElementsAre(kLand, colours::kWhite));
 }
 
@@ -93,7 +93,7 @@ TEST_F(Drawing, ACoastOfTwelveThousandPointsKeepsLandAndSeaApart) {
     Chart chart = Harbour();
     chart.AddArea(layer::Land, cls::LNDARE, {ring});
     Show(chart);
-    kl2343(10.199789, 59.808776, kHarbourRange);
+    klCentreAtRange(10.199789, 59.808776, kHarbourRange);
     const Canvas canvas = Draw();
     for (int y = 0; y < 600; ++y) ASSERT_TRUE(canvas.Pixel({0, y}) == kLand && canvas.Pixel({397, y}) == kLand) << y;
     EXPECT_TRUE(Ink(canvas, {404, 0, 396, 600}).isEmpty());
@@ -105,10 +105,10 @@ TEST_F(Drawing, AFarOverZoomedCellIsStillLand) {
         {chartmaker::Unproject({-3'932'160, 1'310'720}), chartmaker::Unproject({3'932'160, 9'175'040})});
     chart.AddArea(layer::Land, cls::LNDARE, land);
     chart.AddLine(layer::Culture, cls::CONVYR, land.front());
-    kl2300(800, 600);
+    klSetViewSize(800, 600);
     ASSERT_EQ(Open(chart), 1);
-    kl2314(1);
-    ASSERT_EQ(kl2343(0.5, 40, 0.03125), 1);
+    klSetOverZoom(1);
+    ASSERT_EQ(klCentreAtRange(0.5, 40, 0.03125), 1);
     EXPECT_EQ(Draw().Image(), Canvas({800, 600}, kLand).Image());
 }
 
@@ -125,7 +125,7 @@ TEST_F(Drawing, SoundingsAndNamesStandWhereTheyBelong) {
     EXPECT_TRUE(IsWritten(canvas, {393, 194}, "35", 0));
     EXPECT_TRUE(IsWritten(canvas, {405, 306}, "Left", 0));
     EXPECT_TRUE(IsWritten(canvas, {380, 393}, "Near", 1));
-    kl2301(2);
+    klZoomOut(2);
     EXPECT_TRUE(Ink(Draw(), Around(PixelOf(At(0, -100)), 4)).isEmpty());
 }
 
@@ -164,9 +164,9 @@ TEST_F(Drawing, SectorsLieOppositeTheirLimitsAndTheShorterOutside) {
     EXPECT_EQ(canvas.Pixel({473, 265}), colours::kWhite);
     EXPECT_EQ(canvas.Pixel({300, 299}), green);
     EXPECT_THAT(Ink(canvas, {380, 360, 20, 40}).bottomRight(), IsNear(388, 379, 2));
-    kl2313(90);
+    klSetRotation(90);
     EXPECT_EQ(Draw().Pixel({400, 399}), green);
-    kl2336(0);
+    klSetLightSectors(0);
     EXPECT_EQ(Draw().Pixel({400, 399}), colours::kWhite);
 }
 
@@ -178,7 +178,7 @@ TEST_F(Drawing, ANarrowSectorAndAnAlmostWholeOneStayHoweverTheChartIsTurned) {
     chart.AddChain(At(0, 0), {light(4, 45, 45.5), light(3, 45.5, 45)});
     Show(chart);
     for (int rotation = 0; rotation < 10; ++rotation) {
-        kl2313(rotation);
+        klSetRotation(rotation);
         const Canvas canvas = Draw();
         int green = 0, red = 0;
         for (int y = 190; y < 410; ++y) {
@@ -198,7 +198,7 @@ TEST_F(Drawing, DirectedSymbolsTurnWithTheChart) {
         Chart chart = Harbour();
         chart.AddPoint(layer::Tracks, cls::RDOCAL, At(0, 0), {{"TRAFIC", 3}, {"ORIENT", orientation}});
         Show(chart);
-        kl2313(rotation);
+        klSetRotation(rotation);
         return Draw().Image().copy(Around({400, 299}, 40));
     };
     EXPECT_EQ(picture(30, 40), picture(350, 0));
@@ -216,7 +216,7 @@ TEST_F(Drawing, ThePresentationGivesATrailItsSymbolOrItsName) {
     const Canvas sea = Draw();
     EXPECT_THAT(Ink(sea, aboveTheLine).width(), testing::AllOf(testing::Gt(5), testing::Lt(30)));
     EXPECT_FALSE(Ink(sea, sounding).isEmpty());
-    kl2416(4);
+    klSetPresentation(4);
     const Canvas riding = Draw();
     EXPECT_GT(Ink(riding, aboveTheLine).width(), 60);
     EXPECT_TRUE(Ink(riding, sounding).isEmpty());
@@ -227,14 +227,14 @@ TEST_F(Drawing, ACompanionsSymbolsStandOnTheirPlaceNearTheCellsEdge) {
     const LonLat place = At(2000, 2000);
     chart.AddPoint(layer::Photos, cls::panpho, place, {{"imgfil", 4711}, {"flpath", "4711.jpg"}});
     Show(chart);
-    kl2342(place.lon, place.lat);
+    klCentreOnPosition(place.lon, place.lat);
     EXPECT_FALSE(Ink(Draw(), Around({400, 299}, 3)).isEmpty());
 }
 
 TEST_F(Drawing, ATurnedChartIsSilverPastItsCellsEdge) {
     Show(Harbour());
-    kl2342(At(2040, 0).lon, At(2040, 0).lat);
-    kl2313(30);
+    klCentreOnPosition(At(2040, 0).lon, At(2040, 0).lat);
+    klSetRotation(30);
     const Canvas canvas = Draw();
     EXPECT_EQ(canvas.Pixel({400, 299}), colours::kWhite);
     EXPECT_EQ(canvas.Pixel({420, 299}), colours::kSilver);
@@ -249,19 +249,19 @@ TEST_F(Drawing, NoScreenShowsDeepWaterWhereAllIsLand) {
         chart.cells.push_back(cell);
     chart.AddArea(layer::Land, cls::LNDARE, chartmaker::Rectangle({{-180, -85}, {180, 85}}));
     ASSERT_EQ(Open(chart), 1);
-    kl2314(1);
-    kl2321(0);
+    klSetOverZoom(1);
+    klSetCellBoundaries(0);
     std::mt19937 random;
     const auto between = [&random](double low, double high) {
         return std::uniform_real_distribution(low, high)(random);
     };
     for (const QSize screen : {QSize(1920, 1080), QSize(2560, 1440), QSize(3840, 2160)}) {
         const Canvas land(screen, kLand);
-        kl2300(screen.width(), screen.height());
+        klSetViewSize(screen.width(), screen.height());
         for (const double range : {1, 8, 64, 512, 4096}) {  // the widest of each step of cells
             const LonLat at{between(region.southWest.lon, region.northEast.lon),
                             between(region.southWest.lat, region.northEast.lat)};
-            ASSERT_EQ(kl2343(at.lon, at.lat, range), 1);
+            ASSERT_EQ(klCentreAtRange(at.lon, at.lat, range), 1);
             const QImage picture = Draw().Image();
             if (picture == land.Image()) continue;
             // Only the world ends before the screen does.
@@ -295,7 +295,7 @@ TEST_F(Drawing, NothingThatAVesselCanStrikeIsTooSmallForAnyRange) {
         }
         Show(chart);
         for (const int times : {1, 2, 4, 8}) {
-            ASSERT_EQ(kl2343(At(0, 0).lon, At(0, 0).lat, kHarbourRange * times), 1);
+            ASSERT_EQ(klCentreAtRange(At(0, 0).lon, At(0, 0).lat, kHarbourRange * times), 1);
             const Canvas canvas = Draw();
             for (int i = 0; i < std::ssize(shapes); ++i)
                 EXPECT_FALSE(Ink(canvas, Around(PixelOf(At(100 * i - 280, 0)), 4)).isEmpty())
@@ -322,13 +322,13 @@ TEST_F(Drawing, ADoubledChartFillsAWideScreenHoweverItIsTurned) {
         for (int y = -600; y < 600; y += 40)
             chart.AddArea(layer::Land, cls::LNDARE, Square(x - 2, y - 2, x + 42, y + 42));
     Show(chart);
-    kl2300(1280, 540);
-    kl2376();
+    klSetViewSize(1280, 540);
+    klUseEnlargedInternationalSymbols();
     for (const int rotation : {90, 65, 200}) {
-        kl2313(rotation);
-        kl2304(0, 1);
+        klSetRotation(rotation);
+        klPan(0, 1);
         EXPECT_EQ(Draw().Image(), Canvas({1280, 540}, kLand).Image()) << rotation;
-        EXPECT_EQ(kl2377(3, 3, nullptr), 1) << rotation;
+        EXPECT_EQ(klPickObjectsAt(3, 3, nullptr), 1) << rotation;
     }
 }
 
@@ -341,7 +341,7 @@ TEST_F(Drawing, ADoubledChartShowsWhatItsScaleOnTheScreenCallsFor) {
     chart.AddSounding({5.22, 60.39}, 12, {0, kZoomOfRangeOne + 1});
     ASSERT_EQ(Open(chart), 1);
     const auto shown = [](double range) {
-        EXPECT_EQ(kl2343(5.2, 60.39, range), 1);
+        EXPECT_EQ(klCentreAtRange(5.2, 60.39, range), 1);
         const Canvas canvas = Draw();
         return std::pair(!Ink(canvas, Around(PixelOf({5.2, 60.39}), 8)).isEmpty(),
                          !Ink(canvas, Around(PixelOf({5.22, 60.39}), 8)).isEmpty());
@@ -350,20 +350,20 @@ TEST_F(Drawing, ADoubledChartShowsWhatItsScaleOnTheScreenCallsFor) {
         EXPECT_EQ(shown(1 * times), std::pair(true, true)) << times;
         EXPECT_EQ(shown(2 * times), std::pair(false, true)) << times;
         EXPECT_EQ(shown(4 * times), std::pair(false, false)) << times;
-        kl2376();
+        klUseEnlargedInternationalSymbols();
     }
     for (double range = 1; range <= 4096; range *= 2) {
-        EXPECT_EQ(kl2343(5.2, 60.39, range), 1);
+        EXPECT_EQ(klCentreAtRange(5.2, 60.39, range), 1);
         EXPECT_EQ(Range(), range) << "no cell is shown beyond its own coarsest scale";
     }
-    kl2314(1);
+    klSetOverZoom(1);
     const auto firstOverZoomed = [](int times) {
         double range = 4;
-        while (kl2343(5.2, 60.39, range * times) == 1 && kl2341() != 1) range /= 2;
+        while (klCentreAtRange(5.2, 60.39, range * times) == 1 && klIsOverZoomed() != 1) range /= 2;
         return range;
     };
     const double doubled = firstOverZoomed(2);
-    kl2320();
+    klUseInternationalSymbols();
     EXPECT_EQ(doubled, firstOverZoomed(1));
 }
 
@@ -371,13 +371,13 @@ TEST_F(Drawing, ADoubledChartIsPannedIntoTheNextCell) {
     const chartmaker::Cell harbour = chartmaker::CellAround({5.2, 60.39}, chartmaker::kHarbourStep);
     Chart chart("Steps");
     chart.cells = {harbour, chartmaker::CellAround({5.2, 60.39}, chartmaker::kCoastStep)};
-    kl2300(1920, 1080);
+    klSetViewSize(1920, 1080);
     ASSERT_EQ(Open(chart), 1);
-    kl2376();
+    klUseEnlargedInternationalSymbols();
     const double side = harbour.box.x1 - harbour.box.x0;  // 4,096 pixels of range 1
     const LonLat nearEdge = chartmaker::Unproject({harbour.box.x1 - side / 16, harbour.box.y0 + side / 2});
-    ASSERT_EQ(kl2343(nearEdge.lon, nearEdge.lat, 2), 1);
-    for (int pan = 0; pan < 4; ++pan) EXPECT_EQ(kl2304(1, 0), 1);
+    ASSERT_EQ(klCentreAtRange(nearEdge.lon, nearEdge.lat, 2), 1);
+    for (int pan = 0; pan < 4; ++pan) EXPECT_EQ(klPan(1, 0), 1);
     EXPECT_EQ(Draw().Pixel({960, 540}), colours::kWhite) << "grey, as if there were no chart";
 }
 
@@ -385,11 +385,11 @@ TEST_F(Drawing, ABoundaryAtGreenwichDoesNotCrossThePacific) {
     Chart chart("World");
     chart.cells.push_back(chartmaker::CellAround({0, 50}, chartmaker::kCoastStep));
     ASSERT_EQ(Open(chart), 1);
-    kl2321(0);
+    klSetCellBoundaries(0);
     const auto boundariesAt = [](double longitude) {
-        kl2343(longitude, 50, 512);
+        klCentreAtRange(longitude, 50, 512);
         Canvas canvas({512, 512});
-        kl2345(&canvas, 3);
+        klDrawCellBoundaries(&canvas, 3);
         return !Ink(canvas, Around({256, 256}, 60)).isEmpty();
     };
     EXPECT_TRUE(boundariesAt(0));
@@ -397,12 +397,12 @@ TEST_F(Drawing, ABoundaryAtGreenwichDoesNotCrossThePacific) {
 }
 
 TEST_F(Drawing, WhatLiesBeyondAChartsRegionIsNoClearWater) {
-    kl2300(100, 100);
+    klSetViewSize(100, 100);
     ASSERT_EQ(Open(Chart("Fiji", {{177, -19}, {181, -15}})), 1);
-    kl2321(0);
+    klSetCellBoundaries(0);
     for (const auto& [longitude, surveyed] :
          {std::pair{176.5, false}, {177.5, true}, {-179.5, true}, {-178.5, false}}) {
-        ASSERT_EQ(kl2343(longitude, -17, 8), 1);
+        ASSERT_EQ(klCentreAtRange(longitude, -17, 8), 1);
         EXPECT_EQ(Ink(Draw(), {0, 0, 100, 100}).isEmpty(), surveyed) << longitude;
     }
 }
@@ -419,13 +419,13 @@ TEST_F(Drawing, LooksLikeTheReferencePictures) {
     for (const double depth : {-1.2, 7.5, 42.0}) chart.AddSounding(At(4 * depth - 50, -30 - depth), depth);
     chart.AddName(At(90, 80), "Fjærøy", {.font = 1});
     Show(chart);
-    kl2337(3);
-    kl2317(1);
-    kl2300(320, 240);
+    klSetDepthShadeCount(3);
+    klSetSafetyDepthShading(1);
+    klSetViewSize(320, 240);
     for (const char* name : {"north-up", "turned", "over-zoomed"}) {
-        kl2313(name[0] == 't' ? 37 : 0);
-        kl2314(1);
-        kl2343(At(0, 0).lon, At(0, 0).lat, name[0] == 'o' ? kHarbourRange / 4 : kHarbourRange);
+        klSetRotation(name[0] == 't' ? 37 : 0);
+        klSetOverZoom(1);
+        klCentreAtRange(At(0, 0).lon, At(0, 0).lat, name[0] == 'o' ? kHarbourRange / 4 : kHarbourRange);
         ExpectPicture(name);
     }
 }
@@ -433,18 +433,20 @@ TEST_F(Drawing, LooksLikeTheReferencePictures) {
 /// A redrawn symbol or a moved sounding stays within the share; a lost layer or a wrong shade does not.
 TEST_F(Drawing, TheDemoChartLooksLikeItsReferencePictures) {
     constexpr double kShare = 0.01;
-    kl2300(320, 240);
+    klSetViewSize(320, 240);
     ASSERT_EQ(qsiLoadChart(qPrintable(Shipped("DataEN/5G166T32.kl2"))), 1);
-    kl2321(0);
-    kl2314(1);
+    klSetCellBoundaries(0);
+    klSetOverZoom(1);
     const std::tuple<const char*, double, int, int (*)()> cases[] = {
-        {"demo-harbour", 1, 0, kl2320}, {"demo-turned-us", 8, 37, kl2319}, {"demo-world", 1024, 0, kl2320}};
+        {"demo-harbour", 1, 0, klUseInternationalSymbols},
+        {"demo-turned-us", 8, 37, klUseUsSymbols},
+        {"demo-world", 1024, 0, klUseInternationalSymbols}};
     for (const auto& [name, range, rotation, useSymbols] : cases) {
         useSymbols();
-        kl2337(3);
-        kl2317(1);
-        kl2313(rotation);
-        ASSERT_EQ(kl2343(-1.156598, 50.74, range), 1);
+        klSetDepthShadeCount(3);
+        klSetSafetyDepthShading(1);
+        klSetRotation(rotation);
+        ASSERT_EQ(klCentreAtRange(-1.156598, 50.74, range), 1);
         ExpectPicture(name, kShare);
     }
 }

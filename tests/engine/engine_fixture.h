@@ -34,25 +34,25 @@ protected:
     }
 
     static QByteArray BytesOf(const Chart& chart) { return ToByteArray(chartmaker::EncodeChart(chart)); }
-    int Open(const Chart& chart) const { return kl2110(Write(chart).c_str(), nullptr, 0); }
+    int Open(const Chart& chart) const { return klOpenChart(Write(chart).c_str(), nullptr, 0); }
     int Open(const QByteArray& bytes) const {
         base.Write("bytes.kl2", bytes);
-        return kl2110("C:\\BYTES.KL2", nullptr, 0);
+        return klOpenChart("C:\\BYTES.KL2", nullptr, 0);
     }
     /// Opens a `Harbour` in a view of 800 x 600 round its middle, without cell boundaries.
     template <class Source>
     void Show(const Source& chart) const {
-        kl2300(800, 600);
+        klSetViewSize(800, 600);
         ASSERT_EQ(Open(chart), 1);
-        kl2321(0);
-        ASSERT_EQ(kl2343(At(0, 0).lon, At(0, 0).lat, kHarbourRange), 1);
+        klSetCellBoundaries(0);
+        ASSERT_EQ(klCentreAtRange(At(0, 0).lon, At(0, 0).lat, kHarbourRange), 1);
     }
 
     static Canvas Draw() {
         int width = 0, height = 0;
-        kl2309(&width, &height);
+        klGetViewSize(&width, &height);
         Canvas canvas({width, height}, colours::kGrey);
-        EXPECT_EQ(kl2303(&canvas), 1);
+        EXPECT_EQ(klDrawView(&canvas), 1);
         return canvas;
     }
     /// The smallest rectangle round the pixels of a part that are not white.
@@ -67,12 +67,12 @@ protected:
 
     static double Range() {
         double range = 0;
-        kl2307(&range);
+        klGetRange(&range);
         return range;
     }
     static LonLat PositionOf(QPoint pixel) {
         LonLat at;
-        EXPECT_EQ(kl2310(pixel.x(), pixel.y(), &at.lon, &at.lat), 1);
+        EXPECT_EQ(klPixelToPosition(pixel.x(), pixel.y(), &at.lon, &at.lat), 1);
         return at;
     }
     template <class T>

@@ -18,25 +18,25 @@ class Opening : public EngineTest {
 protected:
     static std::string NameOf(int chart) {
         Text name;
-        return kl2441(nullptr, nullptr, name, nullptr, chart) == 1 ? *name : "none";
+        return klGetNumbersAndNamesOfChart(nullptr, nullptr, name, nullptr, chart) == 1 ? *name : "none";
     }
     void SetBaseChart() const {
         Chart world("World");
         world.header.name1 = "WORLD";
-        kl2404(Write(world, "plani.kl2").c_str());
+        klSetBaseChart(Write(world, "plani.kl2").c_str());
     }
 };
 
 TEST_F(Opening, AFreshEngineHasNoChart) {
-    EXPECT_EQ(kl2130(), 50103);
-    EXPECT_EQ(kl2131(), 40403);
-    EXPECT_EQ(kl2100(), 0);
-    EXPECT_EQ(kl2300(1024, 768), -1);
-    EXPECT_EQ(kl2311(nullptr, nullptr, nullptr, nullptr), -1);
-    EXPECT_EQ(kl2344(nullptr, nullptr, nullptr, nullptr, nullptr), 0);
-    EXPECT_EQ(kl2345(nullptr, 1), -2);
-    EXPECT_EQ(kl2319(), -2);
-    EXPECT_EQ(kl2323(), 0);
+    EXPECT_EQ(klGetInterfaceVersion(), 50103);
+    EXPECT_EQ(klGetSymbolLibraryVersion(), 40403);
+    EXPECT_EQ(klHasChart(), 0);
+    EXPECT_EQ(klSetViewSize(1024, 768), -1);
+    EXPECT_EQ(klGetExtents(nullptr, nullptr, nullptr, nullptr), -1);
+    EXPECT_EQ(klGetInformationTexts(nullptr, nullptr, nullptr, nullptr, nullptr), 0);
+    EXPECT_EQ(klDrawCellBoundaries(nullptr, 1), -2);
+    EXPECT_EQ(klUseUsSymbols(), -2);
+    EXPECT_EQ(klHasInternationalSymbols(), 0);
 }
 
 TEST_F(Opening, AFailedFileGivesItsCodeWithoutAMessage) {
@@ -48,8 +48,8 @@ TEST_F(Opening, AFailedFileGivesItsCodeWithoutAMessage) {
     };
     for (const auto& [bytes, code] : cases) {
         EXPECT_EQ(Open(bytes), code);
-        EXPECT_EQ(kl2100(), 0);
-        EXPECT_EQ(kl2308(), 0);
+        EXPECT_EQ(klHasChart(), 0);
+        EXPECT_EQ(klHasCellInView(), 0);
     }
     EXPECT_EQ(qsiLoadChart("C:\\missing.kl2"), 9040);
     EXPECT_EQ(qsiLoadChart(""), -5);
@@ -67,15 +67,15 @@ TEST_F(Opening, ABadCellListIsShownAndLeavesNoCellsBehind) {
     EXPECT_THAT(messages, ElementsAre("Application General  exception : 9052\n"
                                       "Fatal Error - Unexpected Attribute Type Encountered INVALIDMAPHEADER\n"));
     EXPECT_EQ(Open(Harbour()), 1);
-    EXPECT_EQ(kl2200(), 1);
+    EXPECT_EQ(klCountCells(), 1);
 }
 
 TEST_F(Opening, AFatalErrorEndsThroughTheHandler) {
-    const engine::CPelagrimException error(9307, "Broken", std::uint32_t{1054}, engine::CPelagrimException::File);
-    EXPECT_THROW(engine::EndAfterFatalError(error), engine::CPelagrimException);
+    const engine::PelagrimException error(9307, "Broken", std::uint32_t{1054}, engine::PelagrimException::File);
+    EXPECT_THROW(engine::EndAfterFatalError(error), engine::PelagrimException);
     EXPECT_THAT(messages, ElementsAre("Application File  exception : 9307\nBroken\nHint: 1054(41e)\n"));
     EXPECT_EQ(fatalErrors, 1);
-    EXPECT_EQ(kl2122(&error), -9307);
+    EXPECT_EQ(klGetExceptionResult(&error), -9307);
 }
 
 TEST_F(Opening, TheHeaderAnswersInTheChosenLanguage) {
@@ -86,20 +86,20 @@ TEST_F(Opening, TheHeaderAnswersInTheChosenLanguage) {
 
     int first = 0, second = 0;
     Text a, b, c, d, e;
-    EXPECT_EQ(kl2393(&first, &second, a, b), 1);
+    EXPECT_EQ(klGetNumbersAndNames(&first, &second, a, b), 1);
     EXPECT_EQ(std::tuple(first, second, *a, *b), std::tuple(11, 22, "ONE     ", "TWO     "));
-    EXPECT_EQ(kl2344(a, b, c, d, e), 1);
+    EXPECT_EQ(klGetInformationTexts(a, b, c, d, e), 1);
     EXPECT_EQ(*a + *b + *c + *d + *e, "bacde");
-    EXPECT_EQ(kl2395(a, b, c, d), 1);
+    EXPECT_EQ(klGetCellExtentTexts(a, b, c, d), 1);
     EXPECT_EQ(*a + *c, "010\xB0 14'.941E009\xB0 52'.865E");
     double east = 0, north = 0, west = 0, south = 0;
-    EXPECT_EQ(kl2311(&east, &north, &west, &south), 1);
+    EXPECT_EQ(klGetExtents(&east, &north, &west, &south), 1);
     EXPECT_TRUE(east > west && north > south && south > 59);
 
-    EXPECT_EQ(kl2407(55), 1);
+    EXPECT_EQ(klSetLanguage(55), 1);
     const std::tuple<int, int, std::string> notes[] = {{0, 4, "Nota"}, {1, 5, "Other"}, {2, -2, ""}, {10, -8301, ""}};
     for (const auto& [index, result, text] : notes) {
-        EXPECT_EQ(kl2GetNotes(index, a.Start()), result);
+        EXPECT_EQ(klGetNote(index, a.Start()), result);
         EXPECT_EQ(*a, text);
     }
 }
@@ -109,7 +109,7 @@ TEST_F(Opening, DatumsProjectionAndAccuracyAreHandedOnAsStored) {
     bytes.replace(83, 25, QByteArray::fromHex("01 0200 0300 04 05 0600 07000000 08000000 09000000 0A000000"));
     bytes[126] = 11;
     ASSERT_EQ(Open(bytes), 1);
-    const engine::CChartMap& map = *engine::Root().FirstMap();
+    const engine::ChartMap& map = *engine::Root().FirstMap();
     std::array<int, 2> values{};
     std::array<int, 4> parameters{};
     EXPECT_THAT((std::vector{map.GetHorizontalDatum(values, 0), map.GetVerticalDatum(0), map.GetSoundingDatum(0),
@@ -138,25 +138,25 @@ TEST_F(Opening, ACardHasItsBaseChartTwiceAndPassesOverABadFile) {
     ASSERT_EQ(qsiLoadCartridge("  C:\\card\\ "), 1);
     EXPECT_THAT(testing::internal::GetCapturedStderr(),
                 testing::HasSubstr("b.kl2 was left out: Error - The File Has No"));
-    EXPECT_EQ(kl2442(), 4);
+    EXPECT_EQ(klCountOpenCharts(), 4);
     EXPECT_THAT((std::vector{NameOf(0), NameOf(1), NameOf(2), NameOf(3), NameOf(4)}),
                 ElementsAre("WORLD   ", "WORLD   ", "FIRST   ", "SECOND  ", "none"));
 
-    kl2314(1);
+    klSetOverZoom(1);
     for (const double longitude : {5.0, 100.0}) {
-        kl2343(longitude, 60, 0.125);
+        klCentreAtRange(longitude, 60, 0.125);
         Draw();
-        EXPECT_EQ(kl2341(), 1);
+        EXPECT_EQ(klIsOverZoomed(), 1);
         EXPECT_EQ(klIsDrawIncomplete(), longitude == 100.0) << "where only the bad file may have a chart";
     }
 }
 
 TEST_F(Opening, AChartOpensAfterACardHasFailed) {
-    kl2404("C:\\missing.kl2");
+    klSetBaseChart("C:\\missing.kl2");
     Write(Harbour(), "Card/a.kl2");
     EXPECT_EQ(qsiLoadCartridge(qPrintable(base.Path("Card"))), 9040);
     EXPECT_EQ(Open(OneCell(Harbour().cells[0], "DEMO")), 1);
-    EXPECT_EQ(kl2100(), 1);
+    EXPECT_EQ(klHasChart(), 1);
     EXPECT_EQ(NameOf(0), "DEMO    ");
 }
 
@@ -176,9 +176,9 @@ TEST_F(Opening, ACardWithMoreChartsThanPlacesShowsEach) {
             Write(chart, QString("%1/%2.kl2").arg(card).arg(100 + i));
         }
         ASSERT_EQ(qsiLoadCartridge(qPrintable("C:\\" + card + "\\")), 1);
-        EXPECT_EQ(kl2442(), 39);
+        EXPECT_EQ(klCountOpenCharts(), 39);
         for (int i = 0; i < 2 * kCharts; ++i) {
-            EXPECT_EQ(kl2343(placeOf(i % kCharts).lon, placeOf(i % kCharts).lat, 0.5), 1);
+            EXPECT_EQ(klCentreAtRange(placeOf(i % kCharts).lon, placeOf(i % kCharts).lat, 0.5), 1);
             EXPECT_EQ(Range(), 0.5) << card.toStdString() << ' ' << i;
         }
     }
@@ -191,11 +191,11 @@ TEST_F(Opening, ADoubledViewOpensTheChartsOfItsScaleOnTheScreen) {
     for (int i = 0; i < kCharts; ++i)
         Write(OneCell(chartmaker::CellAround(placeOf(i), chartmaker::kSeaStep)), QString("Card/%1.kl2").arg(100 + i));
     ASSERT_EQ(qsiLoadCartridge("C:\\Card\\"), 1);
-    kl2376();
+    klUseEnlargedInternationalSymbols();
     for (int i = 0; i < kCharts; ++i) {
-        EXPECT_EQ(kl2343(placeOf(i).lon, placeOf(i).lat, 128), 1);
+        EXPECT_EQ(klCentreAtRange(placeOf(i).lon, placeOf(i).lat, 128), 1);
         int level = 0;
-        EXPECT_EQ(kl2397(&level, nullptr), 1);
+        EXPECT_EQ(klGetCellLevels(&level, nullptr), 1);
         EXPECT_LT(level, 10) << "the base chart in place of chart " << i;
     }
 }
@@ -208,7 +208,7 @@ TEST_F(Opening, ACardShowsAllCellsOfALargeChart) {
     chart.cells.back() = chartmaker::CellAround({5, 60}, chartmaker::kHarbourStep);
     Write(chart, "Card/large.kl2");
     ASSERT_EQ(qsiLoadCartridge("C:\\Card\\"), 1);
-    EXPECT_EQ(kl2343(5, 60, 0.5), 1);
+    EXPECT_EQ(klCentreAtRange(5, 60, 0.5), 1);
     EXPECT_EQ(Range(), 0.5);
 }
 
@@ -231,18 +231,18 @@ protected:
     /// Every road that reads from the file.
     void UseEverything() {
         Text text;
-        kl2343(At(0, 0).lon, At(0, 0).lat, kHarbourRange);
-        kl2303(&canvas);
-        kl2344(text, text, text, text, text);
-        kl2GetNotes(0, text.Start());
-        kl2311(nullptr, nullptr, nullptr, nullptr);
-        kl2377(64, 63, nullptr);
-        for (int pass = 0; pass < 2; ++pass, kl2405())
-            for (int step = 1; kl2436(step, &canvas, text) == 1;) step = 0;
-        kl2314(1);
-        kl2313(37);
-        kl2301(-8);
-        kl2303(&canvas);
+        klCentreAtRange(At(0, 0).lon, At(0, 0).lat, kHarbourRange);
+        klDrawView(&canvas);
+        klGetInformationTexts(text, text, text, text, text);
+        klGetNote(0, text.Start());
+        klGetExtents(nullptr, nullptr, nullptr, nullptr);
+        klPickObjectsAt(64, 63, nullptr);
+        for (int pass = 0; pass < 2; ++pass, klToggleSentences())
+            for (int step = 1; klDescribeObject(step, &canvas, text) == 1;) step = 0;
+        klSetOverZoom(1);
+        klSetRotation(37);
+        klZoomOut(-8);
+        klDrawView(&canvas);
     }
 
     Canvas canvas{QSize(128, 128)};
@@ -250,7 +250,7 @@ protected:
 
 TEST_F(Damage, NoChangedByteAndNoCutCrashesOrHangs) {
     const QByteArray sound = BytesOf(Furnished());
-    kl2300(128, 128);
+    klSetViewSize(128, 128);
     ASSERT_EQ(Open(sound), 1);
     UseEverything();
     const QImage before = canvas.Image().copy();
@@ -278,8 +278,8 @@ TEST_F(Damage, ACardThatComesBackAtAnotherPlaceIsReadThere) {
         paths::ScanCards();
     };
     const auto harbour = [this] {
-        EXPECT_EQ(kl2343(-1.12, 50.775, 0.25), 1);
-        EXPECT_EQ(kl2303(&canvas), 1);
+        EXPECT_EQ(klCentreAtRange(-1.12, 50.775, 0.25), 1);
+        EXPECT_EQ(klDrawView(&canvas), 1);
         return canvas.Image().copy();
     };
     mount("first");
@@ -294,11 +294,11 @@ TEST_F(Damage, ACardThatComesBackAtAnotherPlaceIsReadThere) {
 
 TEST_F(Damage, AChartThatWasCutShortBeforeItWasOpenedIsNotTakenForWhole) {
     const QByteArray sound = BytesOf(Furnished());
-    kl2300(128, 128);
+    klSetViewSize(128, 128);
     const auto draw = [this](const QByteArray& bytes) {
         if (Open(bytes) != 1) return QImage();
-        kl2343(At(0, 0).lon, At(0, 0).lat, kHarbourRange);
-        kl2303(&canvas);
+        klCentreAtRange(At(0, 0).lon, At(0, 0).lat, kHarbourRange);
+        klDrawView(&canvas);
         return canvas.Image().copy();
     };
     const QImage whole = draw(sound);
@@ -331,9 +331,9 @@ TEST_F(Damage, ACardThatIsPulledOutGivesCodes) {
     ASSERT_EQ(qsiLoadChart("card.kl2"), 1);
     ASSERT_TRUE(QFile::resize(base.Path("card.kl2"), 0));
     for (const double range : {0.25, 2.0, 16.0, 1024.0}) {
-        EXPECT_EQ(kl2343(-1.12, 50.775, range), 1);
-        EXPECT_EQ(kl2303(&canvas), 1);
-        EXPECT_GE(kl2377(256, 256, nullptr), 0);
+        EXPECT_EQ(klCentreAtRange(-1.12, 50.775, range), 1);
+        EXPECT_EQ(klDrawView(&canvas), 1);
+        EXPECT_GE(klPickObjectsAt(256, 256, nullptr), 0);
     }
 }
 

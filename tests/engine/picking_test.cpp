@@ -18,7 +18,7 @@ class Picking : public EngineTest {
 protected:
     static int CountAt(int x, int y) {
         int count = -1;
-        const int result = kl2377(x, y, &count);
+        const int result = klPickObjectsAt(x, y, &count);
         EXPECT_EQ(result, count > 0);
         return count;
     }
@@ -26,22 +26,22 @@ protected:
     std::string Page(int direction) {
         Text out;
         symbol.Clear(colours::kWhite);
-        const int result = kl2436(direction, &symbol, out);
+        const int result = klDescribeObject(direction, &symbol, out);
         return result == 1 ? text::Decode(out.Start()).toStdString() : std::to_string(result);
     }
     static std::vector<std::string> Acronyms() {
         std::vector<std::string> found;
         Text acronym;
-        for (int step = 1; kl2372(step, nullptr, acronym, nullptr) == 1; step = 0) found.push_back(*acronym);
+        for (int step = 1; klStepToFeature(step, nullptr, acronym, nullptr) == 1; step = 0) found.push_back(*acronym);
         return found;
     }
     std::string Sentence(const std::vector<Object>& objects, int language = 0, int depthUnit = 0) {
         Chart chart = Harbour();
         chart.AddChain(At(0, 0), objects);
         Show(chart);
-        kl2405();
-        kl2407(language);
-        kl2318(depthUnit);
+        klToggleSentences();
+        klSetLanguage(language);
+        klSetDepthUnit(depthUnit);
         CountAt(400, 299);
         return Page(1);
     }
@@ -64,8 +64,8 @@ TEST_F(Picking, AHoleIsNotPartOfItsArea) {
     chart.AddArea(layer::Land, cls::LNDARE, rings);
     Show(chart);
     EXPECT_EQ(std::tuple(CountAt(400, 299), CountAt(400, 239), CountAt(540, 160)), std::tuple(0, 1, 0));
-    kl2314(1);
-    kl2343(At(0, 100).lon, At(0, 100).lat, 0.04);
+    klSetOverZoom(1);
+    klCentreAtRange(At(0, 100).lon, At(0, 100).lat, 0.04);
     EXPECT_EQ(CountAt(400, 299), 1);
 }
 
@@ -80,14 +80,14 @@ TEST_F(Picking, PointsComeBeforeLinesAndAreasTheNearestFirst) {
     chart.AddPoint(layer::Rocks, cls::UWTROC, At(-3, 0));
     chart.AddSounding(At(0, 0), 5);
     Show(chart);
-    kl2313(37);
-    EXPECT_EQ(kl2377(PixelOf(At(19, 0)).x(), PixelOf(At(19, 0)).y(), nullptr), 1);
+    klSetRotation(37);
+    EXPECT_EQ(klPickObjectsAt(PixelOf(At(19, 0)).x(), PixelOf(At(19, 0)).y(), nullptr), 1);
     EXPECT_EQ(Acronyms().front(), "OBSTRN");
-    kl2313(0);
+    klSetRotation(0);
     EXPECT_EQ(CountAt(400, 299), 5);
     EXPECT_THAT(Acronyms(), ElementsAre("UWTROC", "WRECKS", "PIPSOL", "CBLSUB", "ACHARE"));
-    kl2315(layer::Obstructions, 0);
-    EXPECT_EQ(kl2371(400, 299), 1);
+    klSetLayer(layer::Obstructions, 0);
+    EXPECT_EQ(klPickFeaturesAt(400, 299), 1);
     EXPECT_THAT(Acronyms(), ElementsAre("UWTROC", "PIPSOL", "CBLSUB", "ACHARE", "M_COVR"));
 }
 
@@ -101,12 +101,12 @@ TEST_F(Picking, ALineThatRunsEastOrNorthIsFoundFromBesideIt) {
 }
 
 TEST_F(Picking, OnlyAPixelFarOutsideTheViewIsFatal) {
-    kl2300(800, 600);
+    klSetViewSize(800, 600);
     ASSERT_EQ(Open(OneCell({{19'997'340, 0, 20'038'300, 40'960}, 4096})), 1);
-    ASSERT_EQ(kl2343(179.99, 0.1, 1), 1);
+    ASSERT_EQ(klCentreAtRange(179.99, 0.1, 1), 1);
     EXPECT_EQ(CountAt(790, 300), 0);  // Past the date line.
     EXPECT_EQ(fatalErrors, 0);
-    EXPECT_EQ(kl2377(-1'000'000, 300, nullptr), -9407);
+    EXPECT_EQ(klPickObjectsAt(-1'000'000, 300, nullptr), -9407);
     EXPECT_EQ(fatalErrors, 1);
 }
 
@@ -116,7 +116,7 @@ TEST_F(Picking, PagesOfAnEarlierPickStayWithinTheNewList) {
     for (const int x : {6, 100}) chart.AddPoint(layer::Obstructions, cls::WRECKS, At(x, 0));
     Show(chart);
     ASSERT_EQ(CountAt(400, 299), 2);
-    ASSERT_EQ(kl2371(500, 299), 1);
+    ASSERT_EQ(klPickFeaturesAt(500, 299), 1);
     EXPECT_THAT((std::vector{Page(1), Page(0)}), ElementsAre("Wreck\r\n\r\n\r\n", "0"));
 }
 
@@ -128,7 +128,7 @@ TEST_F(Picking, AChainedGroupIsOnePage) {
     const std::string wreck =
         "Wreck\r\n\r\nType of wreck : Dangerous wreck\r\nValue of sounding :   3.2  Meters\r\n\r\n";
     EXPECT_EQ(CountAt(400, 299), 2);
-    EXPECT_EQ(kl2GetFeatureDetailCount(), 2);
+    EXPECT_EQ(klCountPickedObjects(), 2);
     EXPECT_THAT(Page(1), AllOf(HasSubstr("Lateral buoy\r\n"), HasSubstr("Colour : Red;Green\r\n"),
                                HasSubstr("Light\r\n"), HasSubstr("Topmark\r\n")));
     EXPECT_TRUE(Ink(symbol, {0, 0, 105, 105}).contains(52, 52));
@@ -136,12 +136,12 @@ TEST_F(Picking, AChainedGroupIsOnePage) {
                 ElementsAre(wreck, wreck, "0", "0", wreck));
 
     Text text;
-    EXPECT_EQ(kl2351(1, text), 0);
-    kl2405();
-    EXPECT_EQ(kl2351(0, text), 0);
-    EXPECT_THAT((std::vector{kl2351(1, text), kl2351(0, text)}), ElementsAre(1, 1));
+    EXPECT_EQ(klNextSentence(1, text), 0);
+    klToggleSentences();
+    EXPECT_EQ(klNextSentence(0, text), 0);
+    EXPECT_THAT((std::vector{klNextSentence(1, text), klNextSentence(0, text)}), ElementsAre(1, 1));
     EXPECT_EQ(*text, "Wreck (dangerous wreck, Value of sounding:3.20 m).");
-    EXPECT_EQ(kl2351(0, text), 0);
+    EXPECT_EQ(klNextSentence(0, text), 0);
 }
 
 TEST_F(Picking, WalksTheAttributesOfAPhoto) {
@@ -149,25 +149,26 @@ TEST_F(Picking, WalksTheAttributesOfAPhoto) {
     chart.AddPoint(layer::Photos, cls::panpho, At(0, 0),
                    {{"uniqid", 1}, {"ORIENT", chartmaker::Unknown()}, {"imgfil", 4711}, {"flpath", "4711.jpg"}});
     Show(chart);
-    ASSERT_EQ(kl2371(400, 299), 1);
+    ASSERT_EQ(klPickFeaturesAt(400, 299), 1);
     Text name, value;
     int objectClass = 0;
-    EXPECT_EQ(kl2398(1, &objectClass, name, value), 0);
-    ASSERT_EQ(kl2372(1, &objectClass, nullptr, nullptr), 1);
+    EXPECT_EQ(klNextAttribute(1, &objectClass, name, value), 0);
+    ASSERT_EQ(klStepToFeature(1, &objectClass, nullptr, nullptr), 1);
     std::vector<std::string> lines;
-    for (int first = 1; kl2398(first, &objectClass, name, value) == 1; first = 0) lines.push_back(*name + '=' + *value);
+    for (int first = 1; klNextAttribute(first, &objectClass, name, value) == 1; first = 0)
+        lines.push_back(*name + '=' + *value);
     EXPECT_THAT(lines, ElementsAre("=", "Orientation=  Unknown", "Photo number=4711", "photo file name=4711.jpg"));
-    EXPECT_EQ(kl2379(0, &objectClass, name, value), 1);
+    EXPECT_EQ(klGetFeaturePhoto(0, &objectClass, name, value), 1);
     EXPECT_EQ(*name + ' ' + *value, "4711 4711.jpg");
 }
 
 TEST_F(Picking, TheDemoChartTellsOfItsObjectsNorthUpAndTurned) {
-    kl2300(800, 600);
+    klSetViewSize(800, 600);
     ASSERT_EQ(qsiLoadChart(qPrintable(Shipped("DataEN/5G166T32.kl2"))), 1);
     for (const int rotation : {0, 37}) {
-        kl2313(rotation);
+        klSetRotation(rotation);
         std::set<std::string> wanted{"BOYLAT", "LIGHTS", "WRECKS", "CBLSUB", "ACHARE"};
-        ASSERT_EQ(kl2343(-1.16, 50.76, 2), 1);
+        ASSERT_EQ(klCentreAtRange(-1.16, 50.76, 2), 1);
         for (int step = 0; step < 80 * 60 && !wanted.empty(); ++step) {
             if (CountAt(step % 80 * 10, step / 80 * 10) == 0) continue;
             const std::string first = Acronyms().front();
@@ -187,8 +188,8 @@ TEST_F(Picking, AListThatOutlivesItsChartIsEmpty) {
     ASSERT_EQ(CountAt(400, 299), 1);
     Show(chart);
     EXPECT_EQ(Page(1), "0");
-    EXPECT_EQ(kl2372(1, nullptr, nullptr, nullptr), 0);
-    EXPECT_EQ(kl2GetFeatureDetailCount(), 0);
+    EXPECT_EQ(klStepToFeature(1, nullptr, nullptr, nullptr), 0);
+    EXPECT_EQ(klCountPickedObjects(), 0);
 }
 
 TEST_F(Picking, ALongPageIsCutAndEnded) {
@@ -197,7 +198,7 @@ TEST_F(Picking, ALongPageIsCutAndEnded) {
     Show(chart);
     CountAt(400, 299);
     EXPECT_EQ(Page(1).size(), 4095u);
-    kl2405();
+    klToggleSentences();
     EXPECT_EQ(Page(1).size(), 4095u);
 }
 

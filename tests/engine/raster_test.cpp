@@ -5,7 +5,7 @@
 namespace zarvo::engine {
 namespace {
 
-std::string RowOf(CDrawSurface& surface, int y) {
+std::string RowOf(DrawSurface& surface, int y) {
     std::string row;
     for (int x = 0; x < surface.Width(); ++x) row += surface.Row(y)[x] == 0xFFFFFFFF ? '.' : '#';
     return row;
@@ -21,7 +21,7 @@ TEST(Surface, DrawsEachPen) {
         {PenKind::Ticked, 1, ".###..#####..#####..##..", ".#......#......#........"},
     };
     for (const auto& [kind, width, row, rowAbove] : cases) {
-        CDrawSurface surface(24, 8);
+        DrawSurface surface(24, 8);
         surface.pen = {0xFF000000, kind, width};
         if (kind == PenKind::Ticked)
             surface.DrawPolyline(std::array<Pixel, 2>{{{1, 4}, {21, 4}}});
@@ -35,7 +35,7 @@ TEST(Surface, DrawsEachPen) {
 TEST(Surface, AClippedLineHasThePixelsOfTheWholeOne) {
     const Pixel shift{300, 300};
     for (const PenKind kind : {PenKind::Solid, PenKind::LongDashes, PenKind::Wavy, PenKind::Ticked}) {
-        CDrawSurface whole(700, 700), part(64, 64);
+        DrawSurface whole(700, 700), part(64, 64);
         whole.pen.kind = part.pen.kind = kind;
         std::array<Pixel, 6> points{{{3, 130}, {690, 511}, {680, 20}, {11, 640}, {250, 690}, {401, 9}}};
         whole.DrawPolyline(points);
@@ -47,7 +47,7 @@ TEST(Surface, AClippedLineHasThePixelsOfTheWholeOne) {
 
 TEST(Surface, ALineOfHalfABillionPixelsKeepsItsCourse) {
     for (const PenKind kind : {PenKind::Solid, PenKind::Wavy, PenKind::Ticked}) {
-        CDrawSurface surface(64, 64);
+        DrawSurface surface(64, 64);
         surface.pen.kind = kind;
         surface.DrawPolyline(std::array<Pixel, 2>{{{-200'000'000, -150'000'000}, {200'000'000, 150'000'000}}});
         const auto column = static_cast<double>((RowOf(surface, 30) + RowOf(surface, 31)).find('#') % 64);
@@ -56,7 +56,7 @@ TEST(Surface, ALineOfHalfABillionPixelsKeepsItsCourse) {
 }
 
 TEST(Mask, FillsRingsWithTheirRightEdgeAndIsEmptyAfterwards) {
-    CDrawSurface surface(24, 24);
+    DrawSurface surface(24, 24);
     PolygonMask mask(24, 24);
     mask.AddPolygon(std::array<Pixel, 5>{{{-9'000'000, 10}, {20, 10}, {20, 20}, {-9'000'000, 20}, {-9'000'000, 10}}});
     mask.AddPolygon(std::array<Pixel, 5>{{{5, 12}, {10, 12}, {10, 14}, {5, 14}, {5, 12}}});

@@ -75,10 +75,10 @@ TEST_F(Reading, TextsAreFoundBeyondTheIndexAndInSixteenBits) {
         hex += "30 80 09" + word + word + word + "0100" + (id == 4609 ? "42" : "41");
     }
     UseBytes(hex + kEnd);
-    CTextResourceTable texts;
+    TextResourceTable texts;
     ASSERT_EQ(texts.Load(*record.file->data), 2);
     EXPECT_EQ(texts.GetText(2000) + texts.GetText(4609), "AB");
-    EXPECT_THROW(texts.GetText(4610), CPelagrimException);
+    EXPECT_THROW(texts.GetText(4610), PelagrimException);
     EXPECT_FALSE(texts.SetLanguage("DE"));
     ASSERT_TRUE(texts.SetLanguage("RU"));
     EXPECT_EQ(texts.GetTextW(10) + texts.GetTextW(11), u"\u0416A");
@@ -148,14 +148,14 @@ TEST_F(Reading, OutlinesComeInRunsAndRings) {
 TEST_F(Reading, AttributesHaveSignsAndMarkers) {
     UseBytes("FE  FBFF  FF7F");
     AttributeReader variation(Feature(cls::MAGVAR, {attr::RYRMGV, attr::VALACM, attr::VALMAG}));
-    EXPECT_EQ(variation.Next()->GetState(), CAttributeValue::Unknown);
+    EXPECT_EQ(variation.Next()->GetState(), AttributeValue::Unknown);
     EXPECT_EQ(variation.Next()->GetFloat(), -0.5f);
-    EXPECT_EQ(variation.Next()->GetState(), CAttributeValue::NotSet);
+    EXPECT_EQ(variation.Next()->GetState(), AttributeValue::NotSet);
     EXPECT_FALSE(variation.Next());
 
     // The size of a road's real length is not known, so nothing behind it can be read.
     const FeatureRecord road = Feature(cls::roaedg, {attr::catroa, attr::realen, attr::spdlim});
-    CAttributeValue value;
+    AttributeValue value;
     EXPECT_EQ(FindFeatureAttribute(road, attr::catroa, value), status::kValueUnknown);
     EXPECT_EQ(FindFeatureAttribute(road, attr::spdlim, value), status::kAttributeWithoutSize);
     EXPECT_EQ(FindFeatureAttribute(road, attr::OBJNAM, value), status::kAttributeNotPresent);

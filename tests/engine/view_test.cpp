@@ -11,10 +11,10 @@ constexpr LonLat kSolent{-1.156598, 50.747811}, kEastOfIt{-1.136055, 50.747811};
 class View : public EngineTest {
 protected:
     void OpenSolent(int width, int height) const {
-        kl2300(width, height);
+        klSetViewSize(width, height);
         ASSERT_EQ(Open(OneCell({{-315'913, 6'356'654, 58'401, 6'730'968}})), 1);
     }
-    static int Centre(LonLat at, double range) { return kl2343(at.lon, at.lat, range); }
+    static int Centre(LonLat at, double range) { return klCentreAtRange(at.lon, at.lat, range); }
 };
 
 TEST_F(View, OpensAtTheCellsLevelAndCentres) {
@@ -22,13 +22,13 @@ TEST_F(View, OpensAtTheCellsLevelAndCentres) {
     EXPECT_EQ(Range(), 8.0);
     EXPECT_EQ(Centre(kSolent, 4.0), 1);
     EXPECT_EQ(Range(), 4.0);
-    EXPECT_EQ(Ask(kl2306), 5);
+    EXPECT_EQ(Ask(klGetZoomIndex), 5);
     EXPECT_EQ(PixelOf(kSolent), QPoint(400, 299));
-    EXPECT_EQ(kl2303(nullptr), -2);
+    EXPECT_EQ(klDrawView(nullptr), -2);
     EXPECT_EQ(Centre(kSolent, 0.02), -9372);
-    EXPECT_EQ(kl2340(0, 79.95, nullptr, nullptr), -9316);
-    EXPECT_EQ(kl2340(0, 85, nullptr, nullptr), -9317);
-    EXPECT_EQ(kl2340(120, 50, nullptr, nullptr), -8000);
+    EXPECT_EQ(klPositionToPixel(0, 79.95, nullptr, nullptr), -9316);
+    EXPECT_EQ(klPositionToPixel(0, 85, nullptr, nullptr), -9317);
+    EXPECT_EQ(klPositionToPixel(120, 50, nullptr, nullptr), -8000);
 }
 
 TEST_F(View, KeepsItsCentreThroughAChangeOfSize) {
@@ -36,8 +36,8 @@ TEST_F(View, KeepsItsCentreThroughAChangeOfSize) {
     Centre(kSolent, 2.0);
     for (const auto& [asked, got] : {std::pair(QSize(641, 480), QSize(644, 480)), {{3000, 9000}, {3000, 8192}}}) {
         QSize size;
-        EXPECT_EQ(kl2300(asked.width(), asked.height()), 1);
-        kl2309(&size.rwidth(), &size.rheight());
+        EXPECT_EQ(klSetViewSize(asked.width(), asked.height()), 1);
+        klGetViewSize(&size.rwidth(), &size.rheight());
         EXPECT_EQ(size, got);
         EXPECT_THAT(PixelOf(kSolent), IsNear(got.width() / 2, got.height() / 2, 3));
         EXPECT_EQ(Range(), 2.0);
@@ -45,10 +45,10 @@ TEST_F(View, KeepsItsCentreThroughAChangeOfSize) {
 }
 
 TEST_F(View, TakesItsSizeAlsoAtTheChartsSouthernEnd) {
-    kl2300(800, 600);
+    klSetViewSize(800, 600);
     ASSERT_EQ(Open(Chart("World")), 1);
     ASSERT_EQ(Centre({10, -79.89}, 1024), 1);
-    EXPECT_EQ(kl2300(1920, 1080), 1);
+    EXPECT_EQ(klSetViewSize(1920, 1080), 1);
     EXPECT_THAT(PixelOf({10, -79.89}), IsNear(960, 540, 3));
 }
 
@@ -56,36 +56,36 @@ TEST_F(View, TheEnlargedSetIsMissingButDoublesThePicture) {
     OpenSolent(1024, 768);
     Centre(kSolent, 2.0);
     EXPECT_THAT(PixelOf(kEastOfIt), IsNear(612, 383, 1));
-    EXPECT_EQ(kl2376(), -1);
+    EXPECT_EQ(klUseEnlargedInternationalSymbols(), -1);
     EXPECT_THAT(PixelOf(kEastOfIt), IsNear(712, 383, 1));
-    EXPECT_EQ(kl2304(1, 0), 1);
+    EXPECT_EQ(klPan(1, 0), 1);
     EXPECT_THAT(PixelOf(kEastOfIt), IsNear(612, 383, 1));
-    EXPECT_EQ(kl2320(), 1);
+    EXPECT_EQ(klUseInternationalSymbols(), 1);
     EXPECT_THAT(PixelOf(kEastOfIt), IsNear(612, 383, 1));
 }
 
 TEST_F(View, ADoubledPicturePansWithoutAJumpAndCentresAgain) {
     OpenSolent(1920, 1080);
-    kl2376();
+    klUseEnlargedInternationalSymbols();
     for (const int rotation : {0, 100}) {
-        kl2313(rotation);
+        klSetRotation(rotation);
         for (const QPoint way : {QPoint(1, 0), QPoint(0, 1), QPoint(-1, -1)}) {
             Centre(kSolent, 2.0);
             for (int step = 0; step < 25; ++step) {
                 const LonLat ahead = PositionOf(QPoint(960, 540) + 100 * way);
-                ASSERT_EQ(kl2304(way.x(), way.y()), 1);
-                kl2336(step % 2);  // Another choice of layers shows the same place.
+                ASSERT_EQ(klPan(way.x(), way.y()), 1);
+                klSetLightSectors(step % 2);  // Another choice of layers shows the same place.
                 ASSERT_THAT(PixelOf(ahead), IsNear(960, 540, 6)) << rotation << ' ' << step;
             }
         }
         Centre(kSolent, 2.0);
-        kl2304(1, 0);
-        kl2336(0);
+        klPan(1, 0);
+        klSetLightSectors(0);
         EXPECT_THAT(PixelOf(kSolent), IsNear(860, 539, 1)) << "the layers move nothing";
         Centre(kSolent, 2.0);
         EXPECT_THAT(PixelOf(kSolent), IsNear(960, 539, 1));
         Centre(kSolent, 64.0);  // The screen shows more than the cell.
-        for (const int way : {1, 1, 1, 1, -1, -1, -1, -1}) ASSERT_EQ(kl2304(way, 0), 1);
+        for (const int way : {1, 1, 1, 1, -1, -1, -1, -1}) ASSERT_EQ(klPan(way, 0), 1);
         EXPECT_THAT(PixelOf(kSolent), IsNear(960, 539, 3)) << rotation;
     }
 }
@@ -93,12 +93,12 @@ TEST_F(View, ADoubledPicturePansWithoutAJumpAndCentresAgain) {
 TEST_F(View, PixelsAndPositionsAgreeTurnedAndDoubled) {
     OpenSolent(1024, 768);
     Centre(kSolent, 2.0);
-    kl2313(90);
+    klSetRotation(90);
     EXPECT_THAT(PixelOf(kEastOfIt), IsNear(512, 283, 1));
     for (const bool doubled : {false, true}) {
-        if (doubled) kl2376();
+        if (doubled) klUseEnlargedInternationalSymbols();
         for (const int rotation : {0, 37, 180, -200, 450}) {
-            kl2313(rotation);
+            klSetRotation(rotation);
             EXPECT_THAT(PixelOf(PositionOf({100, 700})), IsNear(100, 700, doubled ? 5 : 3)) << rotation;
         }
     }
@@ -106,36 +106,36 @@ TEST_F(View, PixelsAndPositionsAgreeTurnedAndDoubled) {
 
 TEST_F(View, ZoomsByStepsAndToARectangle) {
     OpenSolent(1024, 768);
-    kl2314(1);
+    klSetOverZoom(1);
     Centre(kSolent, 2.0);
-    EXPECT_EQ(kl2301(2), 1);
+    EXPECT_EQ(klZoomOut(2), 1);
     EXPECT_EQ(Range(), 8.0);
-    EXPECT_EQ(kl2301(17), 0);
-    EXPECT_EQ(kl2301(16), -8320);
-    EXPECT_EQ(kl2301(-2), 1);
+    EXPECT_EQ(klZoomOut(17), 0);
+    EXPECT_EQ(klZoomOut(16), -8320);
+    EXPECT_EQ(klZoomOut(-2), 1);
     const int rectangle[] = {562, 333, 662, 433};
-    EXPECT_EQ(kl2305(rectangle), 1);
+    EXPECT_EQ(klZoomToRectangle(rectangle), 1);
     EXPECT_EQ(Range(), 0.5);
-    EXPECT_EQ(kl2341(), 1);
+    EXPECT_EQ(klIsOverZoomed(), 1);
     EXPECT_THAT(PixelOf(kEastOfIt), IsNear(512, 383, 2));
     const int point[] = {512, 383, 512, 383};
-    EXPECT_EQ(kl2305(point), 1);
+    EXPECT_EQ(klZoomToRectangle(point), 1);
     EXPECT_EQ(Range(), 0.03125);
 }
 
 TEST_F(View, TheZoomModeDecidesOnOverZoom) {
-    kl2300(1024, 768);
+    klSetViewSize(1024, 768);
     ASSERT_EQ(Open(Chart("World")), 1);
     const std::tuple<int, double, double> cases[] = {{0, 1024, 1024}, {0, 128, 128}, {0, 0.5, 128},
                                                      {1, 0.5, 0.5},   {2, 64, 64},   {2, 0.5, 32}};
     for (const auto& [mode, asked, got] : cases) {
-        kl2314(mode);
+        klSetOverZoom(mode);
         EXPECT_EQ(Centre({10.7, 59.9}, asked), 1);
         EXPECT_EQ(Range(), got) << mode << ' ' << asked;
     }
-    kl2314(0);
+    klSetOverZoom(0);
     Centre({10.7, 59.9}, 128);
-    EXPECT_EQ(kl2301(-1), -8321);
+    EXPECT_EQ(klZoomOut(-1), -8321);
 }
 
 TEST_F(View, ARefusedMoveChangesNothing) {
@@ -152,7 +152,7 @@ TEST_F(View, CrossesTheDateLine) {
     Chart world("World");
     world.AddPoint(layer::Obstructions, cls::WRECKS, {-179, 10});
     ASSERT_EQ(Open(world), 1);
-    kl2321(0);
+    klSetCellBoundaries(0);
     ASSERT_EQ(Centre({179, 10}, 256), 1);
     const QPoint wreck = PixelOf({-179, 10});
     EXPECT_THAT(wreck, IsNear(335, 255, 2));
@@ -176,44 +176,53 @@ TEST_F(View, SettingsTakeAndReportTheirOwnCodes) {
         int reported;
     };
     const Case cases[] = {
-        {kl2318, 3, 1, kl2325, 2}, {kl2318, 5, 0, kl2325, 2}, {kl2318, 4, 1, kl2325, 3}, {kl2318, 2, 1, kl2325, 1},
-        {kl2337, 3, 1, kl2334, 3}, {kl2337, 0, 1, kl2334, 3}, {kl2337, 8, 1, kl2334, 3}, {kl2321, 4, 1, kl2324, 1},
-        {kl2321, 3, 1, kl2324, 3}, {kl2321, 7, 1, kl2324, 1}, {kl2314, 3, 0, kl2330, 0}, {kl2370, 2, 1, kl2331, 0},
+        {klSetDepthUnit, 3, 1, klGetDepthUnit, 2},
+        {klSetDepthUnit, 5, 0, klGetDepthUnit, 2},
+        {klSetDepthUnit, 4, 1, klGetDepthUnit, 3},
+        {klSetDepthUnit, 2, 1, klGetDepthUnit, 1},
+        {klSetDepthShadeCount, 3, 1, klGetDepthShadeCount, 3},
+        {klSetDepthShadeCount, 0, 1, klGetDepthShadeCount, 3},
+        {klSetDepthShadeCount, 8, 1, klGetDepthShadeCount, 3},
+        {klSetCellBoundaries, 4, 1, klGetCellBoundaries, 1},
+        {klSetCellBoundaries, 3, 1, klGetCellBoundaries, 3},
+        {klSetCellBoundaries, 7, 1, klGetCellBoundaries, 1},
+        {klSetOverZoom, 3, 0, klGetOverZoom, 0},
+        {klSetAllLayers, 2, 1, klGetLightSectors, 0},
     };
     OpenSolent(800, 600);
     for (const Case& each : cases) {
         EXPECT_EQ(each.set(each.value), each.result) << &each - cases;
         EXPECT_EQ(Ask(each.get), each.reported) << &each - cases;
     }
-    EXPECT_EQ(kl2315(263, 1), 0);
+    EXPECT_EQ(klSetLayer(engine::kLayerSwitchCount, 1), 0);
 }
 
 TEST_F(View, LayerSwitchesOutliveTheViewButNotWhatWasSetAfterThem) {
     OpenSolent(800, 600);
-    kl2315(258, 0);
-    kl2312(12);
+    klSetLayer(engine::layerswitch::CurrentStations, 0);
+    klSetSafetyDepth(12);
     OpenSolent(800, 600);
     int on = 1;
-    kl2335(258, &on);
+    klGetLayer(engine::layerswitch::CurrentStations, &on);
     EXPECT_EQ(on, 0);
-    EXPECT_EQ(Ask(kl2333), 5.0);
+    EXPECT_EQ(Ask(klGetSafetyDepth), 5.0);
 }
 
 TEST_F(View, SwitchesSymbolSetsAndWalksThePalette) {
     OpenSolent(800, 600);
-    EXPECT_EQ(kl2402("KRELO2SSUS.DLL"), 1);
-    EXPECT_EQ(std::pair(kl2323(), kl2327()), std::pair(0, 1));
-    EXPECT_EQ(kl2402("other"), -5);
-    EXPECT_EQ(kl2402("other.dll"), 1);
-    EXPECT_EQ(kl2323(), 1);
+    EXPECT_EQ(klSetSymbolLibrary("KRELO2SSUS.DLL"), 1);
+    EXPECT_EQ(std::pair(klHasInternationalSymbols(), klHasUsSymbols()), std::pair(0, 1));
+    EXPECT_EQ(klSetSymbolLibrary("other"), -5);
+    EXPECT_EQ(klSetSymbolLibrary("other.dll"), 1);
+    EXPECT_EQ(klHasInternationalSymbols(), 1);
 
-    EXPECT_EQ(kl2413(29, 1, 2, 3), 0);
-    EXPECT_EQ(kl2413(28, 1, 2, 3), 1);
+    EXPECT_EQ(klSetPaletteColour(29, 1, 2, 3), 0);
+    EXPECT_EQ(klSetPaletteColour(28, 1, 2, 3), 1);
     int count = 0, blue = 0, steps = 0;
-    for (int first = 1; kl2412(first, &count, nullptr, nullptr, &blue) == 1; first = 0) ++steps;
+    for (int first = 1; klNextPaletteColour(first, &count, nullptr, nullptr, &blue) == 1; first = 0) ++steps;
     EXPECT_EQ(std::tuple(count, steps, blue), std::tuple(29, 29, 3));
     const klColour tooMany[30] = {};
-    EXPECT_EQ(kl2322(tooMany, 30), -9930);
+    EXPECT_EQ(klSetPalette(tooMany, 30), -9930);
 }
 
 TEST_F(View, TheSavedPictureIsDrawnShifted) {

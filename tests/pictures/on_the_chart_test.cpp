@@ -18,15 +18,15 @@ protected:
 
     void Open() {
         DestroyRoot();
-        kl2300(200, 200);
-        ASSERT_EQ(kl2110(Write(chart, "test.kl2").c_str(), nullptr, 0), KL_OK);
-        kl2321(0);
-        kl2413(4, 100, 100, 100);
-        kl2389(1);
+        klSetViewSize(200, 200);
+        ASSERT_EQ(klOpenChart(Write(chart, "test.kl2").c_str(), nullptr, 0), KL_OK);
+        klSetCellBoundaries(0);
+        klSetPaletteColour(4, 100, 100, 100);
+        klSetTopDownPictures(1);
     }
     Colour PixelAtRange(double range, QPoint at = {100, 100}) {
-        EXPECT_EQ(kl2343(10, 50, range), KL_OK);
-        EXPECT_EQ(kl2303(&canvas), KL_OK);
+        EXPECT_EQ(klCentreAtRange(10, 50, range), KL_OK);
+        EXPECT_EQ(klDrawView(&canvas), KL_OK);
         return canvas.Pixel(at);
     }
     static maker::TopDownPicture Tile(const char* name, QRgb colour, maker::Region region = kRegion) {
@@ -47,9 +47,9 @@ TEST(RasterTiles, SnapToThePresetsAndReckonAcrossTheDateLine) {
 TEST_F(OnTheChart, APictureIsLaidOrBlendedOverTheChart) {
     maker::SetTopDownPictures(chart, {Tile("a.jpg", kOrange)});
     Open();
-    kl2391(1, 0.5);
+    klSetPictureBlending(1, 0.5);
     EXPECT_THAT(PixelAtRange(1), IsColour(0x966432));
-    kl2391(0, 0.5);
+    klSetPictureBlending(0, 0.5);
     EXPECT_THAT(PixelAtRange(1), IsColour(kOrange));
 }
 
@@ -58,11 +58,11 @@ TEST_F(OnTheChart, TheFirstPictureOfTheRightLevelIsOnTopAndTurnsWithTheChart) {
     north.minLevel = 2;
     maker::SetTopDownPictures(chart, {north, Tile("all.jpg", kOrange)});
     Open();
-    kl2391(0, 0.5);
+    klSetPictureBlending(0, 0.5);
     EXPECT_THAT(PixelAtRange(0.25, {100, 40}), IsColour(kOrange));
     EXPECT_THAT(PixelAtRange(1, {100, 40}), IsColour(kBlue));
     EXPECT_THAT(PixelAtRange(1, {100, 160}), IsColour(kOrange));
-    kl2313(90);
+    klSetRotation(90);
     EXPECT_THAT(PixelAtRange(1, {40, 100}), IsColour(kBlue));
     EXPECT_THAT(PixelAtRange(1, {160, 100}), IsColour(kOrange));
 }
@@ -88,21 +88,21 @@ TEST_F(OnTheChart, APhotoScrollsToItsEdgeAndLeavesNoRemains) {
     maker::AddPhoto(chart, {2, "Red", {10, 50}, 0, maker::EncodeJpeg(Flat({600, 600}, 0xFF0000)), ".G1"});
     maker::AddPhoto(chart, {3, "Marked", {10, 50}, 0, maker::EncodeJp2(marked), ".jp2"});
     chart.files["4.jpg"] = chart.files["Image/1.jpg"];
-    EXPECT_EQ(kl2378(&canvas, "1", 0, 0, 657, 513), -1);
+    EXPECT_EQ(klDrawPhoto(&canvas, "1", 0, 0, 657, 513), -1);
     Open();
-    EXPECT_EQ(kl2380(&canvas, kDown), 1);
-    EXPECT_EQ(kl2378(&canvas, "9", 0, 0, 657, 513), -1);
-    EXPECT_EQ(kl2378(&canvas, "../4", 0, 0, 657, 513), -1);
+    EXPECT_EQ(klScrollPhoto(&canvas, kDown), 1);
+    EXPECT_EQ(klDrawPhoto(&canvas, "9", 0, 0, 657, 513), -1);
+    EXPECT_EQ(klDrawPhoto(&canvas, "../4", 0, 0, 657, 513), -1);
     EXPECT_EQ(canvas.Pixel({0, 0}), 0x808080u);
 
-    ASSERT_EQ(kl2378(&canvas, "1", 0, 0, 657, 513), 1);
-    ASSERT_EQ(kl2378(&canvas, "2", 0, 0, 657, 513), 1);
-    kl2380(&canvas, kDown);
+    ASSERT_EQ(klDrawPhoto(&canvas, "1", 0, 0, 657, 513), 1);
+    ASSERT_EQ(klDrawPhoto(&canvas, "2", 0, 0, 657, 513), 1);
+    klScrollPhoto(&canvas, kDown);
     EXPECT_THAT(canvas.Pixel({599, 500}), IsColour(0xFF0000));
     for (int x = 600; x < 657; ++x) EXPECT_EQ(canvas.Pixel({x, 500}), 0u);
 
-    ASSERT_EQ(kl2378(&canvas, "3", 0, 0, 657, 513), 1);
-    for (int i = 0; i < 17; ++i) kl2380(&canvas, kRight);
+    ASSERT_EQ(klDrawPhoto(&canvas, "3", 0, 0, 657, 513), 1);
+    for (int i = 0; i < 17; ++i) klScrollPhoto(&canvas, kRight);
     EXPECT_EQ(canvas.Pixel({0, 100}), kOrange);
     EXPECT_EQ(canvas.Pixel({1, 100}), kBlue);
 }
@@ -110,8 +110,8 @@ TEST_F(OnTheChart, APhotoScrollsToItsEdgeAndLeavesNoRemains) {
 TEST_F(OnTheChart, APhotoOfTheNextCardReplacesOneOfTheSameName) {
     for (const QRgb colour : {0xFFFFFFu, 0xFF0000u}) {
         maker::AddPhoto(chart, {1, "View", {10, 50}, 0, maker::EncodeJpeg(Flat({600, 600}, colour))});
-        ASSERT_EQ(kl2110(Write(chart, "test.kl2").c_str(), nullptr, 0), KL_OK);
-        ASSERT_EQ(kl2378(&canvas, "1", 0, 0, 400, 300), 1);
+        ASSERT_EQ(klOpenChart(Write(chart, "test.kl2").c_str(), nullptr, 0), KL_OK);
+        ASSERT_EQ(klDrawPhoto(&canvas, "1", 0, 0, 400, 300), 1);
         EXPECT_THAT(canvas.Pixel({200, 150}), IsColour(colour));
     }
 }
@@ -125,11 +125,11 @@ TEST_F(OnTheChart, APhotoOfALargeCardIsFoundWhereverTheViewHasBeen) {
         harbour.cells = {maker::CellAround(placeOf(i), maker::kHarbourStep)};
         Write(harbour, QString("card/%1.kl2").arg(100 + i));
     }
-    kl2404(Write(maker::Chart("World"), "world.kl2").c_str());
+    klSetBaseChart(Write(maker::Chart("World"), "world.kl2").c_str());
     ASSERT_EQ(qsiLoadCartridge(qPrintable(base.Path("card/"))), KL_OK);
     for (const int place : {0, kCharts - 1, 0}) {
-        ASSERT_EQ(kl2343(placeOf(place).lon, placeOf(place).lat, 1), KL_OK);
-        EXPECT_EQ(kl2378(&canvas, "1", 0, 0, 400, 300), KL_OK) << place;
+        ASSERT_EQ(klCentreAtRange(placeOf(place).lon, placeOf(place).lat, 1), KL_OK);
+        EXPECT_EQ(klDrawPhoto(&canvas, "1", 0, 0, 400, 300), KL_OK) << place;
     }
 }
 

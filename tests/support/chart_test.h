@@ -20,7 +20,7 @@ protected:
 
     static QPoint PixelOf(chartmaker::LonLat at) {
         QPoint pixel;
-        EXPECT_EQ(kl2340(at.lon, at.lat, &pixel.rx(), &pixel.ry()), KL_OK);
+        EXPECT_EQ(klPositionToPixel(at.lon, at.lat, &pixel.rx(), &pixel.ry()), KL_OK);
         return pixel;
     }
 

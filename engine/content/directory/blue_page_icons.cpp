@@ -35,7 +35,7 @@ bool BluePageIcon::IsHit(Pixel site, Pixel click) const {
            within(std::int64_t{click.y} - site.y + hotSpot.y, height);
 }
 
-void BluePageIcons::LoadBluePageIcons(const CDisplaySettings& settings) {
+void BluePageIcons::LoadBluePageIcons(const DisplaySettings& settings) {
     if (!settings.HasLibrary()) return;
     for (int category = kFirstIconCategory; category <= kLastIconCategory; ++category) {
         symbols::PointSymbolRecord symbol;
@@ -50,7 +50,7 @@ const BluePageIcon* BluePageIcons::FindBluePageIcon(Category kind) const {
     return found == icons_.end() ? nullptr : &found->second;
 }
 
-const symbols::SymbolBitmap* LoadBluePageBitmap(const CDisplaySettings& settings, int iconCategory, int zoomIndex) {
+const symbols::SymbolBitmap* LoadBluePageBitmap(const DisplaySettings& settings, int iconCategory, int zoomIndex) {
     symbols::PointSymbolRecord symbol;
     return FindIcon(settings.GetLibraryHandle(), iconCategory, zoomIndex, symbol);
 }

@@ -10,7 +10,7 @@
 
 namespace zarvo::engine {
 
-class CDisplaySettings;
+class DisplaySettings;
 
 /// The symbol library's category for the icon of a kind of site; nothing for a kind without one.
 std::optional<int> IconCategoryOf(Category kind);
@@ -25,7 +25,7 @@ struct BluePageIcon {
 class BluePageIcons {
 public:
     /// Adds the icons that are not known yet. Without a symbol library it adds none.
-    void LoadBluePageIcons(const CDisplaySettings& settings);
+    void LoadBluePageIcons(const DisplaySettings& settings);
     const BluePageIcon* FindBluePageIcon(Category kind) const;
 
 private:
@@ -33,6 +33,6 @@ private:
 };
 
 /// Null when the library has no icon for the category. Throws 9810 without a library.
-const symbols::SymbolBitmap* LoadBluePageBitmap(const CDisplaySettings& settings, int iconCategory, int zoomIndex);
+const symbols::SymbolBitmap* LoadBluePageBitmap(const DisplaySettings& settings, int iconCategory, int zoomIndex);
 
 }  // namespace zarvo::engine

@@ -10,7 +10,7 @@ struct Error {
     int code;
     const char* message;
 
-    [[noreturn]] void Throw() const { throw CPelagrimException(code, message); }
+    [[noreturn]] void Throw() const { throw PelagrimException(code, message); }
 };
 
 inline constexpr Error kLanguageNotSupported{8070, "Warning: Language Not Supported"};

@@ -41,7 +41,7 @@ constexpr ProvidedService kProvidedServices[] = {
 // clang-format on
 
 Box BoxAround(MercatorPoint point, double reach) {
-    const CGeoPosition centre(point);
+    const GeoPosition centre(point);
     const auto corner = [&](double offset) {
         return DegreesToMercatorPoint({centre.latitude + offset, NormalizeAngle180(centre.longitude + offset)});
     };
@@ -50,7 +50,7 @@ Box BoxAround(MercatorPoint point, double reach) {
 
 /// Appends, in the file's order, one feature for each code. The box picks the cells; a feature may lie outside it.
 void FindLinkedFeatures(const std::shared_ptr<ChartFile>& file, const Box& box, std::vector<std::uint32_t> codes,
-                        std::vector<CPickedFeature>& found) {
+                        std::vector<PickedFeature>& found) {
     for (const MapDirectoryEntry& cell : file->cells) {
         if (!cell.IsUsable() || RectRelation(box, cell.bounds) == Apart) continue;
         const MapRecord record(MapCell{file, cell});
@@ -58,20 +58,20 @@ void FindLinkedFeatures(const std::shared_ptr<ChartFile>& file, const Box& box, 
         for (LayerRecord layer; layers.NextLayerRecord(layer);) {
             FeatureReader reader(record, layer, ReadAll);
             while (const FeatureRecord* feature = reader.NextLayerFeature()) {
-                const std::optional<CAttributeValue> id = AttributeReader(*feature).Next(attr::uniqid);
+                const std::optional<AttributeValue> id = AttributeReader(*feature).Next(attr::uniqid);
                 if (!id || !id->GetUnsigned()) continue;
-                found.insert(found.end(), std::erase(codes, *id->GetUnsigned()), CPickedFeature(*feature, record));
+                found.insert(found.end(), std::erase(codes, *id->GetUnsigned()), PickedFeature(*feature, record));
                 if (codes.empty()) return;
             }
         }
     }
 }
 
-std::vector<CPickedFeature> LinkedFeatures(CChartMap& map, SiteKey site, directory::GroupKind kind) {
+std::vector<PickedFeature> LinkedFeatures(ChartMap& map, SiteKey site, directory::GroupKind kind) {
     const bool photos = kind == directory::GroupKind::Photos;
-    std::vector<CPickedFeature> found;
-    const std::optional<MercatorPoint> position = map.PortsDirectory().GetRecordPosition(site);
-    const FeatureLinks links = map.PortsDirectory().ReadFeatureLinks(site, kind);
+    std::vector<PickedFeature> found;
+    const std::optional<MercatorPoint> position = map.Directory().GetRecordPosition(site);
+    const FeatureLinks links = map.Directory().ReadFeatureLinks(site, kind);
     if (!position || links.codes.empty()) return found;
     const std::shared_ptr<ChartFile>& file = map.OpenCharts().at(links.chartIndex)[photos ? PhotoFile : ServiceFile];
     const Box box = BoxAround(*position, photos ? kPhotoReach : kServiceReach);
@@ -83,9 +83,9 @@ std::vector<CPickedFeature> LinkedFeatures(CChartMap& map, SiteKey site, directo
     return found;
 }
 
-ServiceFeature DescribeProvider(const CPickedFeature& feature) {
+ServiceFeature DescribeProvider(const PickedFeature& feature) {
     const auto text = [&feature](int code, std::size_t limit) {
-        const std::optional<CAttributeValue> value = feature.GetAttribute(code);
+        const std::optional<AttributeValue> value = feature.GetAttribute(code);
         return value ? feature.TextOf(*value).substr(0, limit) : std::string();
     };
     return {text(attr::OBJNAM, 49), text(attr::telnum, 24), text(attr::strnam, 24),
@@ -106,10 +106,10 @@ void Attach(const ServiceFeature& provider, std::optional<int> category, Service
 
 }  // namespace
 
-void FindServicesNear(CChartMap& map, SiteKey site, std::vector<ServiceGroup>& services) {
-    for (const CPickedFeature& feature : LinkedFeatures(map, site, directory::GroupKind::Services)) {
+void FindServicesNear(ChartMap& map, SiteKey site, std::vector<ServiceGroup>& services) {
+    for (const PickedFeature& feature : LinkedFeatures(map, site, directory::GroupKind::Services)) {
         const ServiceFeature provider = DescribeProvider(feature);
-        const std::optional<CAttributeValue> value = feature.GetAttribute(attr::catser);
+        const std::optional<AttributeValue> value = feature.GetAttribute(attr::catser);
         const std::optional<int> category = value ? value->GetEnum() : std::nullopt;
         for (ServiceGroup& group : services) {
             for (ServiceRecord& service : group.subRecords) Attach(provider, category, service);
@@ -117,10 +117,10 @@ void FindServicesNear(CChartMap& map, SiteKey site, std::vector<ServiceGroup>& s
     }
 }
 
-std::vector<std::string> GetPhotoNames(CChartMap& map, SiteKey site) {
+std::vector<std::string> GetPhotoNames(ChartMap& map, SiteKey site) {
     std::vector<std::string> names;
-    for (const CPickedFeature& feature : LinkedFeatures(map, site, directory::GroupKind::Photos)) {
-        const std::optional<CAttributeValue> value = feature.GetAttribute(attr::imgfil);
+    for (const PickedFeature& feature : LinkedFeatures(map, site, directory::GroupKind::Photos)) {
+        const std::optional<AttributeValue> value = feature.GetAttribute(attr::imgfil);
         if (value && value->GetUnsigned() && names.size() < kMaxPhotoNames) {
             names.push_back(std::to_string(*value->GetUnsigned()));
         }

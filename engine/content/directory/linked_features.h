@@ -6,9 +6,9 @@
 namespace zarvo::engine {
 
 /// Attaches each of the site's service features to the services that it provides.
-void FindServicesNear(CChartMap& map, SiteKey site, std::vector<ServiceGroup>& services);
+void FindServicesNear(ChartMap& map, SiteKey site, std::vector<ServiceGroup>& services);
 
 /// The names of the site's photos, at most 100.
-std::vector<std::string> GetPhotoNames(CChartMap& map, SiteKey site);
+std::vector<std::string> GetPhotoNames(ChartMap& map, SiteKey site);
 
 }  // namespace zarvo::engine

@@ -7,7 +7,7 @@ namespace zarvo::engine {
 
 using namespace directory;
 
-void CPortsDirectory::LoadPoiCategory(Category kind) {
+void PortsDirectory::LoadPoiCategory(Category kind) {
     const DirectoryTable& table = Loading(kOutdoor);
     const EntryFilter filter{kind, EntryMode::MainEntries};
     const int count = CountEntries(table, filter).count;
@@ -21,7 +21,7 @@ void CPortsDirectory::LoadPoiCategory(Category kind) {
     contents_->outdoor.Merge(std::move(added));
 }
 
-void CPortsDirectory::AddPoiEntry(int entryCode, const std::vector<int>& subEntries, Entries& added) {
+void PortsDirectory::AddPoiEntry(int entryCode, const std::vector<int>& subEntries, Entries& added) {
     SiteTable& places = contents_->outdoor;
     const std::string name = ReadOr(kBadEntry, [&] { return GetEntryName(Loading(kOutdoor), entryCode); });
     for (Entries* entries : {&places.entries, &added}) {
@@ -35,7 +35,7 @@ void CPortsDirectory::AddPoiEntry(int entryCode, const std::vector<int>& subEntr
     added.insert(PlaceOf(added, name), std::move(entry));
 }
 
-std::optional<int> CPortsDirectory::FindPoiByName(std::string_view name) const {
+std::optional<int> PortsDirectory::FindPoiByName(std::string_view name) const {
     std::optional<int> last;
     for (const DirectoryEntry& entry : contents_->outdoor.entries) {
         for (const DirectoryRecord& record : entry.subRecords) {
@@ -46,16 +46,16 @@ std::optional<int> CPortsDirectory::FindPoiByName(std::string_view name) const {
     return last;
 }
 
-std::optional<MercatorPoint> CPortsDirectory::GetPoiPosition(int id) const {
+std::optional<MercatorPoint> PortsDirectory::GetPoiPosition(int id) const {
     const DirectoryRecord* place = contents_->outdoor.FindRecord(id);
     return place ? std::optional(place->position) : std::nullopt;
 }
 
-bool CPortsDirectory::IsPoiVisibleAtScale(int id, double scale) const {
+bool PortsDirectory::IsPoiVisibleAtScale(int id, double scale) const {
     return contents_->outdoor.IsVisibleAtScale(id, scale);
 }
 
-void CPortsDirectory::FindPoisInArea(const Box& area, Records& found, Category kind) const {
+void PortsDirectory::FindPoisInArea(const Box& area, Records& found, Category kind) const {
     contents_->outdoor.FindInArea(area, kind, found);
 }
 

@@ -10,7 +10,7 @@ namespace zarvo::engine {
 
 using namespace directory;
 
-void CPortsDirectory::BuildPortTable(DirectorySet set) {
+void PortsDirectory::BuildPortTable(DirectorySet set) {
     const DirectoryTable& table = Loading(set);
     const EntryCount ports = CountEntries(table, {Category::Port});
     if (!ports.complete || ports.count == 0) return;
@@ -24,7 +24,7 @@ void CPortsDirectory::BuildPortTable(DirectorySet set) {
 
 // Overlapping charts list the same ports: a name that is known already is not taken again, nor is a
 // sub-entry of the same name at the same place.
-void CPortsDirectory::AddPort(DirectorySet set, int entryCode, Entries& added) {
+void PortsDirectory::AddPort(DirectorySet set, int entryCode, Entries& added) {
     const DirectoryTable& table = Loading(set);
     SiteTable& ports = contents_->ports;
     const std::optional<int> parent = ReadOr(kBadEntry, [&] { return GetEntryParent(table, entryCode); });
@@ -46,7 +46,7 @@ void CPortsDirectory::AddPort(DirectorySet set, int entryCode, Entries& added) {
     if (std::ranges::none_of(port->subRecords, isSame)) port->subRecords.push_back(AddSite(ports, set, entryCode));
 }
 
-void CPortsDirectory::BuildServiceTypeList(DirectorySet set) {
+void PortsDirectory::BuildServiceTypeList(DirectorySet set) {
     const DirectoryTable& table = Loading(set);
     std::vector<ServiceRecord>& types = contents_->serviceTypes;
     for (const ServiceId id : Attempt([&] { return ListTopLevelServices(table); }).value_or(std::vector<ServiceId>())) {
@@ -59,7 +59,7 @@ void CPortsDirectory::BuildServiceTypeList(DirectorySet set) {
     }
 }
 
-std::optional<int> CPortsDirectory::FindPortByName(std::string_view name) const {
+std::optional<int> PortsDirectory::FindPortByName(std::string_view name) const {
     for (const DirectoryEntry& port : contents_->ports.entries) {
         if (port.name == name) return port.code;
         for (const DirectoryRecord& record : port.subRecords) {
@@ -69,18 +69,18 @@ std::optional<int> CPortsDirectory::FindPortByName(std::string_view name) const 
     return std::nullopt;
 }
 
-const DirectoryRecord* CPortsDirectory::GetPortRecord(int id) const { return contents_->ports.FindRecord(id); }
+const DirectoryRecord* PortsDirectory::GetPortRecord(int id) const { return contents_->ports.FindRecord(id); }
 
-std::optional<MercatorPoint> CPortsDirectory::GetPortPosition(int id) const {
+std::optional<MercatorPoint> PortsDirectory::GetPortPosition(int id) const {
     const SiteLocation* port = contents_->ports.Locate(id);
     return port ? std::optional(port->position) : std::nullopt;
 }
 
-bool CPortsDirectory::IsPortVisibleAtScale(int id, double scale) const {
+bool PortsDirectory::IsPortVisibleAtScale(int id, double scale) const {
     return contents_->ports.IsVisibleAtScale(id, scale);
 }
 
-void CPortsDirectory::FindPortsInArea(const Box& area, Records& found) const {
+void PortsDirectory::FindPortsInArea(const Box& area, Records& found) const {
     contents_->ports.FindInArea(area, std::nullopt, found);
 }
 

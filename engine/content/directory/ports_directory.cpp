@@ -36,7 +36,7 @@ std::optional<DirectoryTable> LoadDirectoryFile(const std::string& path, int lan
 
 }  // namespace
 
-void CPortsDirectory::Load(CChartMap& map, const std::shared_ptr<ChartFile>& chart) {
+void PortsDirectory::Load(ChartMap& map, const std::shared_ptr<ChartFile>& chart) {
     icons_.LoadBluePageIcons(map.Settings());
     contents_->charts.push_back({chart->path, map.OpenCharts().size() - 1, {}});
     // The marine directory before the embedded one, whose ports count only without it.
@@ -61,7 +61,7 @@ void CPortsDirectory::Load(CChartMap& map, const std::shared_ptr<ChartFile>& cha
             if (!table) continue;
             contents.charts.back().tables[set] = std::move(table);
             ListSites(set);
-        } catch (const CPelagrimException& error) {
+        } catch (const PelagrimException& error) {
             giveUp(error);
         } catch (const ContentError& error) {
             giveUp(error);
@@ -69,7 +69,7 @@ void CPortsDirectory::Load(CChartMap& map, const std::shared_ptr<ChartFile>& cha
     }
 }
 
-void CPortsDirectory::CloseAll() {
+void PortsDirectory::CloseAll() {
     Contents empty;
     empty.language = contents_->language;
     empty.timeOffset = contents_->timeOffset;
@@ -78,7 +78,7 @@ void CPortsDirectory::CloseAll() {
     contents_ = std::make_shared<Contents>(std::move(empty));
 }
 
-void CPortsDirectory::ListSites(DirectorySet set) {
+void PortsDirectory::ListSites(DirectorySet set) {
     LoadedChart& loaded = contents_->charts.back();
     const DirectoryTable& table = *SelectDirectory(contents_->charts.size() - 1, set);
     if (set == kOutdoor) {
@@ -94,7 +94,7 @@ void CPortsDirectory::ListSites(DirectorySet set) {
     }
 }
 
-const DirectoryTable* CPortsDirectory::SelectDirectory(std::size_t chart, DirectorySet set) {
+const DirectoryTable* PortsDirectory::SelectDirectory(std::size_t chart, DirectorySet set) {
     LoadedChart& loaded = contents_->charts.at(chart);
     std::optional<DirectoryTable>& table = loaded.tables[set];
     if (!table) return nullptr;
@@ -103,13 +103,13 @@ const DirectoryTable* CPortsDirectory::SelectDirectory(std::size_t chart, Direct
     return &*table;
 }
 
-void CPortsDirectory::SelectLanguageWherePresent(DirectorySet set, int code) {
+void PortsDirectory::SelectLanguageWherePresent(DirectorySet set, int code) {
     for (LoadedChart& chart : contents_->charts) {
         if (chart.tables[set]) Attempt([&] { return chart.tables[set]->SelectDirectoryLanguage(code); });
     }
 }
 
-void CPortsDirectory::SetLanguage(int code) {
+void PortsDirectory::SetLanguage(int code) {
     SelectLanguageWherePresent(kOutdoor, code);
     if (contents_->portChart) {
         LoadedChart& chart = contents_->charts[*contents_->portChart];
@@ -122,12 +122,12 @@ void CPortsDirectory::SetLanguage(int code) {
     for (const DirectorySet set : {kEmbedded, kMarine}) SelectLanguageWherePresent(set, code);
 }
 
-int CPortsDirectory::GetCategoryCount(int category) const {
+int PortsDirectory::GetCategoryCount(int category) const {
     const auto found = contents_->counts.find(static_cast<Category>(category));
     return found == contents_->counts.end() ? 0 : found->second;
 }
 
-double CPortsDirectory::GetSiteScale(int id, Category kind) const {
+double PortsDirectory::GetSiteScale(int id, Category kind) const {
     if (kind != Category::Port && !IsStation(kind) && !IsOutdoor(kind)) kBadSiteKind.Throw();
     const SiteTable& sites = IsStation(kind)   ? contents_->stations
                              : IsOutdoor(kind) ? contents_->outdoor
@@ -138,7 +138,7 @@ double CPortsDirectory::GetSiteScale(int id, Category kind) const {
     return IsStation(kind) || site->level == 0 ? contents_->charts[site->chart].maxSiteRange : SiteRange(site->level);
 }
 
-DirectoryRecord CPortsDirectory::AddSite(SiteTable& sites, DirectorySet set, int entryCode) {
+DirectoryRecord PortsDirectory::AddSite(SiteTable& sites, DirectorySet set, int entryCode) {
     const DirectoryTable& table = Loading(set);
     DirectoryRecord record = ReadOr(kBadEntry, [&] { return ReadDirectoryRecord(table, entryCode); });
     const SiteLocation location = ReadOr(set == kOutdoor ? kBadOutdoorEntry : kBadEntry, [&] {
@@ -154,22 +154,22 @@ DirectoryRecord CPortsDirectory::AddSite(SiteTable& sites, DirectorySet set, int
     return record;
 }
 
-const CPortsDirectory::SiteLocation* CPortsDirectory::SiteTable::Locate(int id) const {
+const PortsDirectory::SiteLocation* PortsDirectory::SiteTable::Locate(int id) const {
     const auto found = index.find(id);
     return found == index.end() ? nullptr : &found->second;
 }
 
-const DirectoryRecord* CPortsDirectory::SiteTable::FindRecord(int id) const {
+const DirectoryRecord* PortsDirectory::SiteTable::FindRecord(int id) const {
     return id >= 1 && id <= std::ssize(known->records) ? &known->records[static_cast<std::size_t>(id - 1)] : nullptr;
 }
 
-CPortsDirectory::Entries::iterator CPortsDirectory::PlaceOf(Entries& entries, std::string_view name) {
+PortsDirectory::Entries::iterator PortsDirectory::PlaceOf(Entries& entries, std::string_view name) {
     return std::partition_point(entries.begin(), entries.end(), [name](const DirectoryEntry& entry) {
         return CompareTextNoCase(entry.name, name) < 0;
     });
 }
 
-void CPortsDirectory::SiteTable::Merge(Entries added) {
+void PortsDirectory::SiteTable::Merge(Entries added) {
     Entries merged;
     merged.reserve(entries.size() + added.size());
     const auto moved = [](Entries& from) {
@@ -182,20 +182,20 @@ void CPortsDirectory::SiteTable::Merge(Entries added) {
     entries = std::move(merged);
 }
 
-void CPortsDirectory::SiteTable::TakeBack(std::size_t chart, DirectorySet set) {
+void PortsDirectory::SiteTable::TakeBack(std::size_t chart, DirectorySet set) {
     std::erase_if(index, [=](const auto& site) { return site.second.chart == chart && site.second.set == set; });
     const auto isUnknown = [this](const DirectoryRecord& site) { return !index.contains(site.code); };
     std::erase_if(entries, isUnknown);
     for (DirectoryEntry& entry : entries) std::erase_if(entry.subRecords, isUnknown);
 }
 
-bool CPortsDirectory::SiteTable::IsVisibleAtScale(int id, double scale) const {
+bool PortsDirectory::SiteTable::IsVisibleAtScale(int id, double scale) const {
     constexpr double kTolerance = 0.0005;
     const SiteLocation* site = Locate(id);
     return site && SiteRange(site->level) + kTolerance > scale;
 }
 
-void CPortsDirectory::SiteTable::FindInArea(const Box& area, std::optional<Category> kind, Records& found) const {
+void PortsDirectory::SiteTable::FindInArea(const Box& area, std::optional<Category> kind, Records& found) const {
     const std::int32_t west = WrapMercatorX(area.x0), east = WrapMercatorX(area.x1);
     const bool roundTheWorld = std::int64_t{area.x1} - area.x0 >= kWorldWidth;
     const auto take = [&](const DirectoryRecord& record) {

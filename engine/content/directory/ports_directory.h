@@ -1,7 +1,7 @@
 // A chart map's ports, tide and current stations and outdoor places, from the directories of all its charts.
 //
 // Loading a chart lists its sites and gives each an id; everything else is read from the files when it is asked for.
-// Failures are thrown as `CPelagrimException`. The bodies lie in one file for each subject: ports_directory.cpp
+// Failures are thrown as `PelagrimException`. The bodies lie in one file for each subject: ports_directory.cpp
 // (loading), port_table.cpp, stations.cpp, outdoor_sites.cpp, site_data.cpp and site_search.cpp.
 #pragma once
 
@@ -21,8 +21,8 @@
 
 namespace zarvo::engine {
 
-class CChartMap;
-class CChartView;
+class ChartMap;
+class ChartView;
 struct ChartFile;
 
 /// Names a port or an outdoor place, which have services, details and labels alike.
@@ -41,14 +41,14 @@ struct FeatureLinks {
     std::vector<std::uint32_t> codes;
 };
 
-class CPortsDirectory {
+class PortsDirectory {
 public:
     using Records = std::vector<DirectoryRecord>;
     using Entries = std::vector<DirectoryEntry>;
 
     /// Adds the directories of the chart that the map opened last: the one embedded in it, and ".bp2" and ".bp3".
     /// One that cannot be read is logged and counts as missing.
-    void Load(CChartMap& map, const std::shared_ptr<ChartFile>& chart);
+    void Load(ChartMap& map, const std::shared_ptr<ChartFile>& chart);
     /// A card closes and reopens charts as the view moves. The sites keep their ids, and their records can be had.
     void CloseAll();
     /// Also forgets the ids, the records, the language and the local time offset.
@@ -105,7 +105,7 @@ public:
     /// Where a site's icon stands; nothing when it is not shown at that scale.
     std::optional<MercatorPoint> ShownPosition(const DirectoryRecord& site, double scale) const;
     /// The sites whose icon lies under a pixel of the view, each with the position of its icon.
-    Records FindNear(Pixel pixel, const CChartView& view);
+    Records FindNear(Pixel pixel, const ChartView& view);
     /// The three nearest ports that offer a service or one of a group, nearest first.
     Records FindPortsAround(ServiceId service, MercatorPoint point);
 
@@ -201,7 +201,7 @@ private:
     Records FindNearestPorts(MercatorPoint point);
     Records FindStationsNear(MercatorPoint point, Category kind);
     Records FindPoisAround(MercatorPoint point, Category kind);
-    Records SearchLayers(Pixel pixel, const CChartView& view);
+    Records SearchLayers(Pixel pixel, const ChartView& view);
 
     std::shared_ptr<Contents> contents_ = std::make_shared<Contents>();
     BluePageIcons icons_;

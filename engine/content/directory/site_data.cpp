@@ -31,7 +31,7 @@ std::vector<ServiceGroup> ListServiceGroups(const DirectoryTable& table, int ent
 
 /// An unknown site and a fault that has no message of its own give the empty result.
 template <class Read>
-auto CPortsDirectory::ReadSite(SiteKey site, Read read) {
+auto PortsDirectory::ReadSite(SiteKey site, Read read) {
     const SiteLocation* location = (site.outdoor ? contents_->outdoor : contents_->ports).Locate(site.id);
     using Result = decltype(read(std::declval<const DirectoryTable&>(), *location));
     try {
@@ -43,19 +43,19 @@ auto CPortsDirectory::ReadSite(SiteKey site, Read read) {
     return Result{};
 }
 
-std::vector<ServiceGroup> CPortsDirectory::GetServices(SiteKey site) {
+std::vector<ServiceGroup> PortsDirectory::GetServices(SiteKey site) {
     return ReadSite(site, [](const DirectoryTable& table, const SiteLocation& location) {
         return ListServiceGroups(table, location.entryCode);
     });
 }
 
-std::optional<DetailResult> CPortsDirectory::GetDetail(SiteKey site, std::string_view fieldName) {
+std::optional<DetailResult> PortsDirectory::GetDetail(SiteKey site, std::string_view fieldName) {
     return ReadSite(site, [fieldName](const DirectoryTable& table, const SiteLocation& location) {
         return GetEntryDetail(table, location.entryCode, fieldName);
     });
 }
 
-std::vector<std::string> CPortsDirectory::GetServiceCategories(SiteKey site) {
+std::vector<std::string> PortsDirectory::GetServiceCategories(SiteKey site) {
     std::vector<std::string> labels = ReadSite(site, [](const DirectoryTable& table, const SiteLocation& location) {
         return GetEntryCategoryLabels(table, location.entryCode);
     });
@@ -64,7 +64,7 @@ std::vector<std::string> CPortsDirectory::GetServiceCategories(SiteKey site) {
     return labels;
 }
 
-FeatureLinks CPortsDirectory::ReadFeatureLinks(SiteKey site, GroupKind kind) {
+FeatureLinks PortsDirectory::ReadFeatureLinks(SiteKey site, GroupKind kind) {
     return ReadSite(site, [&](const DirectoryTable& table, const SiteLocation& location) {
         FeatureLinks links{contents_->charts[location.chart].chartIndex, {}};
         for (const GroupElement& element : ReadEntryGroup(table, location.entryCode, kind, site.category)) {
@@ -74,7 +74,7 @@ FeatureLinks CPortsDirectory::ReadFeatureLinks(SiteKey site, GroupKind kind) {
     });
 }
 
-std::optional<MercatorPoint> CPortsDirectory::GetRecordPosition(SiteKey site) const {
+std::optional<MercatorPoint> PortsDirectory::GetRecordPosition(SiteKey site) const {
     if (site.outdoor) return GetPoiPosition(site.id);
     const DirectoryRecord* port = GetPortRecord(site.id);
     return port ? std::optional(port->position) : std::nullopt;

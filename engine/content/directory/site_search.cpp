@@ -35,11 +35,11 @@ std::vector<int> NearestOffering(const DirectoryTable& table, ServiceId service,
     }
 }
 
-std::optional<Pixel> PixelOf(const CChartView& view, MercatorPoint position) {
+std::optional<Pixel> PixelOf(const ChartView& view, MercatorPoint position) {
     try {
-        return view.PositionToPixel(CGeoPosition(position));
-    } catch (const CPelagrimException& error) {
-        if (error.GetCode() != CChartView::kTooFarForPixels && error.GetCode() != CChartView::kNoPixelAtLatitude) throw;
+        return view.PositionToPixel(GeoPosition(position));
+    } catch (const PelagrimException& error) {
+        if (error.GetCode() != ChartView::kTooFarForPixels && error.GetCode() != ChartView::kNoPixelAtLatitude) throw;
         return std::nullopt;
     }
 }
@@ -47,7 +47,7 @@ std::optional<Pixel> PixelOf(const CChartView& view, MercatorPoint position) {
 }  // namespace
 
 /// The nearest sites so far, nearest first; of equal ones the later comes first.
-class CPortsDirectory::CandidateList {
+class PortsDirectory::CandidateList {
 public:
     /// What makes a site the same as one from another chart.
     enum class Same { Never, ByName, ByNameAndPosition };
@@ -93,7 +93,7 @@ private:
 };
 
 template <class Search>
-CPortsDirectory::Records CPortsDirectory::SearchPorts(CandidateList candidates, Search search) {
+PortsDirectory::Records PortsDirectory::SearchPorts(CandidateList candidates, Search search) {
     for (std::size_t chart = 0; chart < contents_->charts.size(); ++chart) {
         if (const DirectoryTable* table = SelectDirectory(chart, contents_->charts[chart].PortSet())) {
             candidates.Offer(*table, chart, search(*table));
@@ -102,17 +102,17 @@ CPortsDirectory::Records CPortsDirectory::SearchPorts(CandidateList candidates, 
     return candidates.WithIds([this](const Candidate& port) { return FindPortByName(port.record.name); });
 }
 
-CPortsDirectory::Records CPortsDirectory::FindNearestPorts(MercatorPoint point) {
+PortsDirectory::Records PortsDirectory::FindNearestPorts(MercatorPoint point) {
     return SearchPorts({point, kSitesPerLayer, CandidateList::Same::ByName},
                        [point](const DirectoryTable& table) { return NearestOfKind(table, Category::Port, point); });
 }
 
-CPortsDirectory::Records CPortsDirectory::FindPortsAround(ServiceId service, MercatorPoint point) {
+PortsDirectory::Records PortsDirectory::FindPortsAround(ServiceId service, MercatorPoint point) {
     return SearchPorts({point, kPortsAround, CandidateList::Same::ByNameAndPosition},
                        [=](const DirectoryTable& table) { return NearestOffering(table, service, point); });
 }
 
-CPortsDirectory::Records CPortsDirectory::FindStationsNear(MercatorPoint point, Category kind) {
+PortsDirectory::Records PortsDirectory::FindStationsNear(MercatorPoint point, Category kind) {
     CandidateList candidates(point, kSitesPerLayer, CandidateList::Same::Never);
     for (std::size_t chart = 0; chart < contents_->charts.size(); ++chart) {
         if (const DirectoryTable* table = SelectDirectory(chart, kEmbedded)) {
@@ -127,7 +127,7 @@ CPortsDirectory::Records CPortsDirectory::FindStationsNear(MercatorPoint point, 
 }
 
 // Only on a card: its chart 0 is the base chart.
-CPortsDirectory::Records CPortsDirectory::FindPoisAround(MercatorPoint point, Category kind) {
+PortsDirectory::Records PortsDirectory::FindPoisAround(MercatorPoint point, Category kind) {
     CandidateList candidates(point, kSitesPerLayer, CandidateList::Same::ByNameAndPosition);
     for (std::size_t chart = 0; chart < contents_->charts.size(); ++chart) {
         const DirectoryTable* table = SelectDirectory(chart, kOutdoor);
@@ -138,7 +138,7 @@ CPortsDirectory::Records CPortsDirectory::FindPoisAround(MercatorPoint point, Ca
     return candidates.WithIds([this](const Candidate& place) { return FindPoiByName(place.record.name); });
 }
 
-CPortsDirectory::Records CPortsDirectory::SearchLayers(Pixel pixel, const CChartView& view) {
+PortsDirectory::Records PortsDirectory::SearchLayers(Pixel pixel, const ChartView& view) {
     constexpr std::pair<int, Category> kLayers[] = {{layerswitch::Ports, Category::Port},
                                                     {layerswitch::TideStations, Category::TideStation},
                                                     {layerswitch::CurrentStations, Category::CurrentStation},
@@ -154,21 +154,21 @@ CPortsDirectory::Records CPortsDirectory::SearchLayers(Pixel pixel, const CChart
                                   : IsStation(kind)      ? FindStationsNear(point, kind)
                                                          : FindPoisAround(point, kind);
             sites.insert(sites.end(), found.begin(), found.end());
-        } catch (const CPelagrimException& error) {
+        } catch (const PelagrimException& error) {
             if (!error.IsWarning()) throw;
         }
     }
     return sites;
 }
 
-std::optional<MercatorPoint> CPortsDirectory::ShownPosition(const DirectoryRecord& site, double scale) const {
+std::optional<MercatorPoint> PortsDirectory::ShownPosition(const DirectoryRecord& site, double scale) const {
     if (site.kind == Category::Port && IsPortVisibleAtScale(site.code, scale)) return GetPortPosition(site.code);
     if (IsStation(site.kind) && IsStationVisibleAtScale(site.code, scale)) return GetStationPosition(site.code);
     if (IsOutdoor(site.kind) && IsPoiVisibleAtScale(site.code, scale)) return GetPoiPosition(site.code);
     return std::nullopt;
 }
 
-CPortsDirectory::Records CPortsDirectory::FindNear(Pixel pixel, const CChartView& view) {
+PortsDirectory::Records PortsDirectory::FindNear(Pixel pixel, const ChartView& view) {
     Records hits;
     for (const DirectoryRecord& site : view.Sites().empty() ? SearchLayers(pixel, view) : view.Sites()) {
         const BluePageIcon* icon = icons_.FindBluePageIcon(site.kind);

@@ -7,7 +7,7 @@ namespace zarvo::engine {
 
 using namespace directory;
 
-void CPortsDirectory::BuildStationTable(Category kind) {
+void PortsDirectory::BuildStationTable(Category kind) {
     const DirectoryTable& table = Loading(kEmbedded);
     const int count = CountEntries(table, {kind}).count;
     if (count == 0) return;
@@ -17,22 +17,22 @@ void CPortsDirectory::BuildStationTable(Category kind) {
     }
 }
 
-const DirectoryRecord* CPortsDirectory::FindStationRecord(int id, Category kind) const {
+const DirectoryRecord* PortsDirectory::FindStationRecord(int id, Category kind) const {
     const DirectoryRecord* station = contents_->stations.FindRecord(id);
     return station && station->kind == kind ? station : nullptr;
 }
 
-std::optional<MercatorPoint> CPortsDirectory::GetStationPosition(int id) const {
+std::optional<MercatorPoint> PortsDirectory::GetStationPosition(int id) const {
     const SiteLocation* station = contents_->stations.Locate(id);
     return station ? std::optional(station->position) : std::nullopt;
 }
 
-bool CPortsDirectory::IsStationVisibleAtScale(int id, double scale) const {
+bool PortsDirectory::IsStationVisibleAtScale(int id, double scale) const {
     constexpr double kTolerance = 0.001;
     return GetSiteScale(id, Category::TideStation) + kTolerance >= scale;
 }
 
-void CPortsDirectory::FindStationsInArea(const Box& area, Records& found, Category kind) const {
+void PortsDirectory::FindStationsInArea(const Box& area, Records& found, Category kind) const {
     for (const DirectoryRecord& station : contents_->stations.entries) {
         if (station.kind == kind && BoxOutcode(station.position.x, station.position.y, area) == Inside) {
             found.push_back(station);
@@ -42,7 +42,7 @@ void CPortsDirectory::FindStationsInArea(const Box& area, Records& found, Catego
 }
 
 template <class Result, class Predict>
-void CPortsDirectory::PredictAt(int id, const tides::Query& query, Result& result, Predict predict) {
+void PortsDirectory::PredictAt(int id, const tides::Query& query, Result& result, Predict predict) {
     result = {};
     const SiteLocation* station = contents_->stations.Locate(id);
     if (!station) kNoDataAvailable.Throw();
@@ -59,21 +59,21 @@ void CPortsDirectory::PredictAt(int id, const tides::Query& query, Result& resul
     }
 }
 
-void CPortsDirectory::PredictTide(int id, const tides::Query& query, tides::TideResult& result) {
+void PortsDirectory::PredictTide(int id, const tides::Query& query, tides::TideResult& result) {
     PredictAt(id, query, result, tides::PredictTide);
 }
 
-void CPortsDirectory::PredictCurrent(int id, const tides::Query& query, tides::CurrentResult& result) {
+void PortsDirectory::PredictCurrent(int id, const tides::Query& query, tides::CurrentResult& result) {
     PredictAt(id, query, result, tides::PredictCurrent);
 }
 
-tides::SunMoonResult CPortsDirectory::GetSunAndMoonTimes(int id, Category kind, tides::DateTimePair when) {
+tides::SunMoonResult PortsDirectory::GetSunAndMoonTimes(int id, Category kind, tides::DateTimePair when) {
     const DirectoryRecord* record = FindStationRecord(id, kind);
     const SiteLocation* station = contents_->stations.Locate(id);
     if (!record || !station) kNoStationData.Throw();
     const DirectoryTable& table = *SelectDirectory(station->chart, kEmbedded);
     if (!tides::OpenStationService(table, station->entryCode, kind == Category::CurrentStation)) kNoStationData.Throw();
-    CGeoPosition position;
+    GeoPosition position;
     if (IsFailure(MercatorToDegrees(record->position, position))) kBadStationPosition.Throw();
     return ReadOr(kBadDateOrTime, [&] {
         return tides::PredictSunAndMoon(table.timeOffset, when, {position.latitude, position.longitude});

@@ -30,14 +30,14 @@ SiteKey Place(int code, int kind) { return SiteKey::Outdoor(code, static_cast<Ca
 /// Bad arguments are told before missing data.
 template <class Work>
 int Quietly(Sites sites, bool goodArguments, Work&& work) {
-    return FailureAsNothing(WithMap([&](CChartMap& map) -> int {
+    return FailureAsNothing(WithMap([&](ChartMap& map) -> int {
         if (!goodArguments) return kBadArgument;
         return HasData(map, sites) ? work(map) : KL_NOTHING;
     }));
 }
 
 int CountFields(Sites sites) {
-    return Quietly(sites, true, [sites](CChartMap&) { return FieldCount(sites); });
+    return Quietly(sites, true, [sites](ChartMap&) { return FieldCount(sites); });
 }
 
 void PutValue(char** out, const directory::DetailValue& value) {
@@ -49,9 +49,9 @@ void PutValue(char** out, const directory::DetailValue& value) {
 
 int PutDetail(SiteKey site, int field, char** name, char** value) {
     const bool good = field >= 0 && field < FieldCount(SitesOf(site)) && name && value;
-    return Quietly(SitesOf(site), good, [&](CChartMap& map) -> int {
+    return Quietly(SitesOf(site), good, [&](ChartMap& map) -> int {
         const char* fieldName = kDetailFields[static_cast<std::size_t>(field)];
-        const std::optional<directory::DetailResult> detail = map.PortsDirectory().GetDetail(site, fieldName);
+        const std::optional<directory::DetailResult> detail = map.Directory().GetDetail(site, fieldName);
         if (!detail || detail->values.empty()) return KL_NOTHING;
         PutValue(value, detail->values.front());
         return PutText(name, fieldName);
@@ -75,12 +75,12 @@ constexpr NameLists::List kPhotos = &NameLists::OfSites::photos;
 constexpr NameLists::List kPages = &NameLists::OfSites::pages;
 
 int ListNames(SiteKey site, NameLists::List list) {
-    return Quietly(SitesOf(site), true, [&](CChartMap& map) {
+    return Quietly(SitesOf(site), true, [&](ChartMap& map) {
         std::vector<std::string>& names = NameLists::Get(SitesOf(site), list);
         names.clear();
         try {
-            names = list == kPhotos ? GetPhotoNames(map, site) : map.PortsDirectory().GetServiceCategories(site);
-        } catch (const CPelagrimException& error) {
+            names = list == kPhotos ? GetPhotoNames(map, site) : map.Directory().GetServiceCategories(site);
+        } catch (const PelagrimException& error) {
             if (list == kPhotos && error.IsFatal()) ShowFatalError(error, "Fatal error");
         }
         return static_cast<int>(names.size());
@@ -91,26 +91,26 @@ int PutName(Sites sites, NameLists::List list, int index, char** name) {
     return Guarded([&] {
         const std::vector<std::string>& names = NameLists::Get(sites, list);
         return Quietly(sites, index >= 0 && index < std::ssize(names) && name && *name,
-                       [&](CChartMap&) { return PutText(name, names[static_cast<std::size_t>(index)]); });
+                       [&](ChartMap&) { return PutText(name, names[static_cast<std::size_t>(index)]); });
     });
 }
 
 }  // namespace
 
-int kl2381() { return CountFields(Sites::Marine); }
-int kl2382(int port, int field, char** name, char** value) {
+int klCountPortDetails() { return CountFields(Sites::Marine); }
+int klGetPortDetail(int port, int field, char** name, char** value) {
     return PutDetail(SiteKey::Port(port), field, name, value);
 }
-int kl2383(int port) { return ListNames(SiteKey::Port(port), kPhotos); }
-int kl2384(int index, char** name) { return PutName(Sites::Marine, kPhotos, index, name); }
-int kl2385(int port) { return ListNames(SiteKey::Port(port), kPages); }
-int kl2386(int index, char** name) { return PutName(Sites::Marine, kPages, index, name); }
+int klListPortPhotos(int port) { return ListNames(SiteKey::Port(port), kPhotos); }
+int klGetPortPhotoName(int index, char** name) { return PutName(Sites::Marine, kPhotos, index, name); }
+int klListPortPilotPages(int port) { return ListNames(SiteKey::Port(port), kPages); }
+int klGetPortPilotPageName(int index, char** name) { return PutName(Sites::Marine, kPages, index, name); }
 
-int kl2426() { return CountFields(Sites::Outdoor); }
-int kl2427(int code, int kind, int field, char** name, char** value) {
+int klCountOutdoorDetails() { return CountFields(Sites::Outdoor); }
+int klGetOutdoorDetail(int code, int kind, int field, char** name, char** value) {
     return PutDetail(Place(code, kind), field, name, value);
 }
-int kl2428(int code, int kind) { return ListNames(Place(code, kind), kPhotos); }
-int kl2429(int index, char** name) { return PutName(Sites::Outdoor, kPhotos, index, name); }
-int kl2430(int code, int kind) { return ListNames(Place(code, kind), kPages); }
-int kl2431(int index, char** name) { return PutName(Sites::Outdoor, kPages, index, name); }
+int klListOutdoorPhotos(int code, int kind) { return ListNames(Place(code, kind), kPhotos); }
+int klGetOutdoorPhotoName(int index, char** name) { return PutName(Sites::Outdoor, kPhotos, index, name); }
+int klListOutdoorPilotPages(int code, int kind) { return ListNames(Place(code, kind), kPages); }
+int klGetOutdoorPilotPageName(int index, char** name) { return PutName(Sites::Outdoor, kPages, index, name); }

@@ -4,9 +4,9 @@
 
 using namespace zarvo::engine;
 
-int kl2378(klCanvas* canvas, const char* name, int x, int y, int width, int height) {
+int klDrawPhoto(klCanvas* canvas, const char* name, int x, int y, int width, int height) {
     constexpr int kNotShown = -1;
-    const int result = WithMap([&](CChartMap& map) -> int {
+    const int result = WithMap([&](ChartMap& map) -> int {
         const bool shown =
             canvas && map.Photo().Open(Root().Store<PictureCache>(), *canvas, TextIn(name), {x, y, width, height});
         return shown ? KL_OK : kNotShown;
@@ -14,8 +14,8 @@ int kl2378(klCanvas* canvas, const char* name, int x, int y, int width, int heig
     return result < kNotShown ? KL_EXCEPTION : result;
 }
 
-int kl2380(klCanvas* canvas, int direction) {
-    return WithMap([&](CChartMap& map) {
+int klScrollPhoto(klCanvas* canvas, int direction) {
+    return WithMap([&](ChartMap& map) {
         if (canvas) map.Photo().Scroll(Root().Store<PictureCache>(), *canvas, direction);
         return KL_OK;
     });

@@ -36,7 +36,7 @@ Predictions& Stored() { return Root().Store<Predictions>(); }
 
 const char* TextOf(char** reference) { return reference && *reference ? *reference : ""; }
 
-int Predict(CPortsDirectory& sites, Category kind, int station, char** date, char** time, int span, int step) {
+int Predict(PortsDirectory& sites, Category kind, int station, char** date, char** time, int span, int step) {
     Query query{{}, span, step};
     if (!ConvertStringInDate(TextOf(date), &query.from.date) || !ConvertStringInTime(TextOf(time), &query.from.time)) {
         directory::kBadDateOrTime.Throw();
@@ -85,37 +85,37 @@ std::size_t SlotOf(int pair, int which) { return (pair == 1 ? 0 : 2) + (which ==
 
 }  // namespace
 
-int kl2414(int seconds) {
-    return WithDirectory([&](CPortsDirectory& sites) {
+int klSetLocalTimeOffset(int seconds) {
+    return WithDirectory([&](PortsDirectory& sites) {
         sites.SetLocalTimeOffset(seconds);
         return KL_OK;
     });
 }
 
-int kl2338(int x, int y, int span, int step, char** date, char** time, int* station) {
+int klPredictTideAt(int x, int y, int span, int step, char** date, char** time, int* station) {
     int code = 0;
-    if (const int found = kl2364(x, y, KL_SITE_TIDE_STATION, &code, nullptr, nullptr, nullptr); found != KL_OK)
+    if (const int found = klFindStationAt(x, y, KL_SITE_TIDE_STATION, &code, nullptr, nullptr, nullptr); found != KL_OK)
         return found;
     Put(station, code);
-    return kl2366(code, date, time, span, step);
+    return klPredictTide(code, date, time, span, step);
 }
 
-int kl2366(int station, char** date, char** time, int span, int step) {
+int klPredictTide(int station, char** date, char** time, int span, int step) {
     return WithDirectory(
-        [&](CPortsDirectory& sites) { return Predict(sites, Category::TideStation, station, date, time, span, step); });
+        [&](PortsDirectory& sites) { return Predict(sites, Category::TideStation, station, date, time, span, step); });
 }
 
-int kl2367(int station, char** date, char** time, int span, int step) {
-    return WithDirectory([&](CPortsDirectory& sites) {
+int klPredictCurrent(int station, char** date, char** time, int span, int step) {
+    return WithDirectory([&](PortsDirectory& sites) {
         return Predict(sites, Category::CurrentStation, station, date, time, span, step);
     });
 }
 
-int kl2360(int first, char** kind, char** time, double* height) {
+int klNextTideSample(int first, char** kind, char** time, double* height) {
     return Guarded([&] { return PutTide(Stored().tide.Step(first == kFirstStep, Kind::NoTide), kind, time, height); });
 }
 
-int kl2361(int high, int which, char** kind, char** time, double* height) {
+int klGetHighOrLowWater(int high, int which, char** kind, char** time, double* height) {
     return Guarded([&]() -> int {
         const TideResult& tide = Stored().tide.result;
         if (tide.series.empty()) return KL_NOTHING;
@@ -125,14 +125,15 @@ int kl2361(int high, int which, char** kind, char** time, double* height) {
     });
 }
 
-int kl2368(int first, char** kind, char** time, double* direction, char** slackTime, double* speed) {
+int klNextCurrentSample(int first, char** kind, char** time, double* direction, char** slackTime, double* speed) {
     return Guarded([&] {
         return PutCurrent(Stored().current.Step(first == kFirstStep, Kind::NoCurrent), kind, time, direction, slackTime,
                           speed);
     });
 }
 
-int kl2369(int which, int flood, char** kind, char** time, double* direction, char** slackTime, double* speed) {
+int klGetStrongestCurrent(int which, int flood, char** kind, char** time, double* direction, char** slackTime,
+                          double* speed) {
     return Guarded([&] {
         const CurrentResult& current = Stored().current.result;
         return !current.series.empty() &&
@@ -140,7 +141,7 @@ int kl2369(int which, int flood, char** kind, char** time, double* direction, ch
     });
 }
 
-int kl2362(char** date, char** moonrise, char** moonset, char** sunrise, char** sunset) {
+int klGetSunAndMoonTimes(char** date, char** moonrise, char** moonset, char** sunrise, char** sunset) {
     constexpr int kNotOnThatDay = -1;
     return Guarded([&]() -> int {
         const Predictions& stored = Stored();
@@ -165,7 +166,7 @@ int kl2362(char** date, char** moonrise, char** moonset, char** sunrise, char** 
     });
 }
 
-int kl2363(int which, char** phase, char** date, char** time) {
+int klGetMoonPhase(int which, char** phase, char** date, char** time) {
     constexpr std::array kPhaseNames = {"New Moon", "First Quarter", "Full Moon", "Last Quarter", "Unknown"};
     return Guarded([&]() -> int {
         if (!Stored().HasSky()) return KL_NOTHING;

@@ -15,10 +15,10 @@ struct ServiceTypes : WalkList<ServiceRecord> {};
 /// One site's services as rows: each group, then its services.
 class ServiceList {
 public:
-    int Fill(CChartMap& map, SiteKey site) {
+    int Fill(ChartMap& map, SiteKey site) {
         std::vector<Row>& rows = rows_.Refill();
         providers_.Refill();
-        std::vector<ServiceGroup> groups = map.PortsDirectory().GetServices(site);
+        std::vector<ServiceGroup> groups = map.Directory().GetServices(site);
         FindServicesNear(map, site, groups);
         for (const ServiceGroup& group : groups) {
             rows.push_back({group.name, group});
@@ -67,60 +67,60 @@ struct OutdoorServices : ServiceList {};
 
 }  // namespace
 
-int kl2356() {
-    return WithDirectory([](CPortsDirectory& sites) {
+int klListServiceTypes() {
+    return WithDirectory([](PortsDirectory& sites) {
         Root().Store<ServiceTypes>().Refill() = sites.ServiceTypes();
         return static_cast<int>(sites.ServiceTypes().size());
     });
 }
 
-int kl2357(int first, int* item, int* isService, char** name) {
+int klNextServiceType(int first, int* item, int* isService, char** name) {
     return Guarded([&] {
         const ServiceRecord* type = Root().Store<ServiceTypes>().Step(first == kFirstStep);
         return type && Put(item, type->id.item) && Put(isService, type->id.kind) && PutText(name, type->name);
     });
 }
 
-int kl2358(int port) {
+int klListPortServices(int port) {
     return WithSites(Sites::Marine,
-                     [&](CChartMap& map) { return Root().Store<PortServices>().Fill(map, SiteKey::Port(port)); });
+                     [&](ChartMap& map) { return Root().Store<PortServices>().Fill(map, SiteKey::Port(port)); });
 }
 
-int kl2424(int code, int kind) {
-    return WithSites(Sites::Outdoor, [&](CChartMap& map) {
+int klListOutdoorServices(int code, int kind) {
+    return WithSites(Sites::Outdoor, [&](ChartMap& map) {
         return Root().Store<OutdoorServices>().Fill(map, SiteKey::Outdoor(code, static_cast<Category>(kind)));
     });
 }
 
-int kl2359(int first, char** group, int* item, int* isService, char** name, short* match) {
+int klNextPortService(int first, char** group, int* item, int* isService, char** name, short* match) {
     return Guarded(
         [&] { return Root().Store<PortServices>().PutRow(first == kFirstStep, group, item, isService, name, match); });
 }
 
-int kl2425(int first, char** group, int* item, int* isService, char** name, short* match) {
+int klNextOutdoorService(int first, char** group, int* item, int* isService, char** name, short* match) {
     return Guarded([&] {
         return Root().Store<OutdoorServices>().PutRow(first == kFirstStep, group, item, isService, name, match);
     });
 }
 
-int kl2388(int first, const char* service, char** name, char** telephone, char** street, char** town, char** postcode,
-           char** state) {
+int klNextPortProvider(int first, const char* service, char** name, char** telephone, char** street, char** town,
+                       char** postcode, char** state) {
     return Guarded([&] {
         return Root().Store<PortServices>().PutProvider(first == kFirstStep, service,
                                                         {name, telephone, street, town, postcode, state});
     });
 }
 
-int kl2432(int first, const char* service, char** name, char** telephone, char** street, char** town, char** postcode,
-           char** state) {
+int klNextOutdoorProvider(int first, const char* service, char** name, char** telephone, char** street, char** town,
+                          char** postcode, char** state) {
     return Guarded([&] {
         return Root().Store<OutdoorServices>().PutProvider(first == kFirstStep, service,
                                                            {name, telephone, street, town, postcode, state});
     });
 }
 
-int kl2399(klCanvas** bitmap, int category) {
-    const auto load = [&](CChartView& view) {
+int klCreateCategoryIcon(klCanvas** bitmap, int category) {
+    const auto load = [&](ChartView& view) {
         if (!view.Map().HasMarineDirectoryData()) return KL_NOTHING;
         const symbols::SymbolBitmap* icon = LoadBluePageBitmap(view.Settings(), category, view.GetZoomIndex());
         if (!icon || !bitmap) return KL_OK;

@@ -8,7 +8,7 @@ const DirectoryEntry* EntryWalk::Step(bool first) {
 }
 
 const DirectoryEntry* EntryWalk::Current() const {
-    const std::shared_ptr<const CPortsDirectory::Entries> list = list_.lock();
+    const std::shared_ptr<const PortsDirectory::Entries> list = list_.lock();
     return list && entry_ < list->size() ? &(*list)[entry_] : nullptr;
 }
 
@@ -31,7 +31,7 @@ int PutMercator(std::optional<MercatorPoint> position, int* x, int* y) {
 
 int PutDegrees(std::optional<MercatorPoint> position, double* latitude, double* longitude) {
     if (!position) return KL_NOTHING;
-    const CGeoPosition degrees(*position);
+    const GeoPosition degrees(*position);
     return Put(latitude, degrees.latitude) && Put(longitude, degrees.longitude);
 }
 
@@ -59,7 +59,7 @@ int PutKindText(const DirectoryRecord* site, char** kind) {
 }
 
 int PutSiteScale(const DirectoryRecord* site, double* scale) {
-    if (site) kl2354(site->code, static_cast<int>(site->kind), scale);
+    if (site) klGetSiteScale(site->code, static_cast<int>(site->kind), scale);
     return site != nullptr;
 }
 

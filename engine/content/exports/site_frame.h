@@ -12,26 +12,26 @@ inline constexpr int kNoDirectory = -2;
 /// The ports and stations, or the outdoor places.
 enum class Sites { Marine, Outdoor };
 
-inline bool HasData(const CChartMap& map, Sites sites) {
+inline bool HasData(const ChartMap& map, Sites sites) {
     return sites == Sites::Marine ? map.HasMarineDirectoryData() : map.HasOutdoorDirectoryData();
 }
 
 template <class Work>
 int WithSites(Sites sites, Work&& work, int noData = kNoDirectory) noexcept {
-    return WithMap([&](CChartMap& map) -> int { return HasData(map, sites) ? work(map) : noData; });
+    return WithMap([&](ChartMap& map) -> int { return HasData(map, sites) ? work(map) : noData; });
 }
 
 template <class Work>
 int WithDirectory(Work&& work) noexcept {
-    return WithSites(Sites::Marine, [&](CChartMap& map) -> int { return work(map.PortsDirectory()); });
+    return WithSites(Sites::Marine, [&](ChartMap& map) -> int { return work(map.Directory()); });
 }
 
 /// Hands `work` the directory and the sites whose icon lies under a pixel of the view.
 template <class Work>
 int WithSitesAt(Sites sites, Pixel pixel, Work&& work) noexcept {
-    return WithSites(sites, [&](CChartMap& map) -> int {
-        const CChartView* view = map.FirstView();
-        return view ? work(map.PortsDirectory(), map.PortsDirectory().FindNear(pixel, *view)) : KL_REFUSED;
+    return WithSites(sites, [&](ChartMap& map) -> int {
+        const ChartView* view = map.FirstView();
+        return view ? work(map.Directory(), map.Directory().FindNear(pixel, *view)) : KL_REFUSED;
     });
 }
 
@@ -40,7 +40,7 @@ template <class List, class Wanted>
 int ListSitesAt(Sites sites, Pixel pixel, Wanted wanted) noexcept {
     return Guarded([&] {
         std::vector<DirectoryRecord>& near = Root().Store<List>().Refill();
-        return WithSitesAt(sites, pixel, [&](CPortsDirectory&, std::vector<DirectoryRecord> found) {
+        return WithSitesAt(sites, pixel, [&](PortsDirectory&, std::vector<DirectoryRecord> found) {
             near = std::move(found);
             return std::ranges::any_of(near, wanted, &DirectoryRecord::kind) ? static_cast<int>(near.size()) : 0;
         });
@@ -50,14 +50,14 @@ int ListSitesAt(Sites sites, Pixel pixel, Wanted wanted) noexcept {
 /// For the exports that answer every exception with 0.
 inline int FailureAsNothing(int result) { return result <= KL_EXCEPTION ? KL_NOTHING : result; }
 
-/// The list of `kl2143`.
+/// The list of `klListSitesAt`.
 struct NearSites : WalkList<DirectoryRecord> {};
 
 /// A walk over one of the directory's own lists and the sub-records of its current entry. It ends when the chart is
 /// closed.
 class EntryWalk {
 public:
-    void Select(std::weak_ptr<const CPortsDirectory::Entries> list) { *this = {}, list_ = std::move(list); }
+    void Select(std::weak_ptr<const PortsDirectory::Entries> list) { *this = {}, list_ = std::move(list); }
 
     const DirectoryEntry* Step(bool first);
     const DirectoryEntry* Current() const;
@@ -68,7 +68,7 @@ public:
 private:
     static constexpr std::size_t kUnset = static_cast<std::size_t>(-1);
 
-    std::weak_ptr<const CPortsDirectory::Entries> list_;
+    std::weak_ptr<const PortsDirectory::Entries> list_;
     std::size_t entry_ = kUnset, subRecord_ = kUnset;
 };
 
@@ -78,7 +78,7 @@ int PutDegrees(std::optional<MercatorPoint> position, double* latitude, double* 
 int PutSite(const DirectoryRecord* site, int* code, char** name, int* x, int* y);
 int PutSite(const DirectoryRecord* site, int* code, char** name, double* latitude, double* longitude);
 int PutKindText(const DirectoryRecord* site, char** kind);
-/// As `kl2354` gives it.
+/// As `klGetSiteScale` gives it.
 int PutSiteScale(const DirectoryRecord* site, double* scale);
 
 }  // namespace zarvo::engine

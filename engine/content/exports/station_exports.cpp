@@ -11,9 +11,9 @@ struct StationList : WalkList<DirectoryRecord> {};
 
 }  // namespace
 
-int kl2364(int x, int y, int kind, int* station, char** name, int* mercatorX, int* mercatorY) {
+int klFindStationAt(int x, int y, int kind, int* station, char** name, int* mercatorX, int* mercatorY) {
     return WithSitesAt(
-        Sites::Marine, {x, y}, [&](CPortsDirectory& sites, const std::vector<DirectoryRecord>& near) -> int {
+        Sites::Marine, {x, y}, [&](PortsDirectory& sites, const std::vector<DirectoryRecord>& near) -> int {
             for (const DirectoryRecord& site : near) {
                 if (site.kind != static_cast<Category>(kind)) continue;
                 return PutSite(sites.FindStationRecord(site.code, site.kind), station, name, mercatorX, mercatorY);
@@ -22,31 +22,31 @@ int kl2364(int x, int y, int kind, int* station, char** name, int* mercatorX, in
         });
 }
 
-int kl2365(int station, int kind, char** name, int* x, int* y) {
-    return WithDirectory([&](CPortsDirectory& sites) {
+int klGetStationInMercator(int station, int kind, char** name, int* x, int* y) {
+    return WithDirectory([&](PortsDirectory& sites) {
         return PutSite(sites.FindStationRecord(station, static_cast<Category>(kind)), nullptr, name, x, y);
     });
 }
 
-int kl2434(int station, int kind, char** name, double* latitude, double* longitude) {
-    return WithDirectory([&](CPortsDirectory& sites) {
+int klGetStation(int station, int kind, char** name, double* latitude, double* longitude) {
+    return WithDirectory([&](PortsDirectory& sites) {
         return PutSite(sites.FindStationRecord(station, static_cast<Category>(kind)), nullptr, name, latitude,
                        longitude);
     });
 }
 
-int kl2409(int* x0, int* y0, int* x1, int* y1) {
-    return WithView([&](CChartView& view) {
+int klGetViewInMercator(int* x0, int* y0, int* x1, int* y1) {
+    return WithView([&](ChartView& view) {
         const Box& visible = view.Record().visible;
         return x0 && y0 && x1 && y1 && PutMercator(visible.Low(), x0, y0) && PutMercator(visible.High(), x1, y1);
     });
 }
 
-int kl2410(int x0, int y0, int x1, int y1, int, int kind) {
-    const auto list = [&](CChartMap& map) -> int {
+int klListStationsInMercator(int x0, int y0, int x1, int y1, int, int kind) {
+    const auto list = [&](ChartMap& map) -> int {
         if (!map.FirstView()) return KL_NO_VIEW;
         StationList& stations = Root().Store<StationList>();
-        map.PortsDirectory().FindStationsInArea({x0, y0, x1, y1}, stations.Refill(), static_cast<Category>(kind));
+        map.Directory().FindStationsInArea({x0, y0, x1, y1}, stations.Refill(), static_cast<Category>(kind));
         return stations.Count();
     };
     return Guarded([&] {
@@ -55,14 +55,14 @@ int kl2410(int x0, int y0, int x1, int y1, int, int kind) {
     });
 }
 
-int kl2435(double eastLongitude, double northLatitude, double westLongitude, double southLatitude, int unused,
-           int kind) {
+int klListStations(double eastLongitude, double northLatitude, double westLongitude, double southLatitude, int unused,
+                   int kind) {
     const MercatorPoint low = DegreesToMercatorPoint({southLatitude, westLongitude});
     const MercatorPoint high = DegreesToMercatorPoint({northLatitude, eastLongitude});
-    return kl2410(low.x, low.y, high.x, high.y, unused, kind);
+    return klListStationsInMercator(low.x, low.y, high.x, high.y, unused, kind);
 }
 
-int kl2411(int first, int* station, char** name, int* x, int* y, double* scale) {
+int klNextStation(int first, int* station, char** name, int* x, int* y, double* scale) {
     return Guarded([&] {
         StationList& stations = Root().Store<StationList>();
         const bool walking = stations.Current() != nullptr;

@@ -6,9 +6,9 @@
 
 namespace zarvo::engine {
 
-void CPanoramicPhoto::SetFolder(const std::string& chartFolder) { imageFolder_ = PathInFolder(chartFolder, "Image"); }
+void PanoramicPhoto::SetFolder(const std::string& chartFolder) { imageFolder_ = PathInFolder(chartFolder, "Image"); }
 
-bool CPanoramicPhoto::Open(PictureCache& cache, Canvas& canvas, std::string_view name, QRect view) {
+bool PanoramicPhoto::Open(PictureCache& cache, Canvas& canvas, std::string_view name, QRect view) {
     for (const char* extension : {".jpg", ".jp2", ".g1"}) {
         const std::string path = PathInFolder(imageFolder_, std::string(name) + extension);
         if (!DataFile::Open(path)) continue;
@@ -22,7 +22,7 @@ bool CPanoramicPhoto::Open(PictureCache& cache, Canvas& canvas, std::string_view
     return false;
 }
 
-bool CPanoramicPhoto::Scroll(PictureCache& cache, Canvas& canvas, int direction) {
+bool PanoramicPhoto::Scroll(PictureCache& cache, Canvas& canvas, int direction) {
     constexpr std::int64_t kStep = 20;
     const auto back = [](int& at) { at = static_cast<int>(std::max<std::int64_t>(at - kStep, 0)); };
     const auto on = [](int& at, std::int64_t last) { at = static_cast<int>(std::min(at + kStep, last)); };
@@ -36,7 +36,7 @@ bool CPanoramicPhoto::Scroll(PictureCache& cache, Canvas& canvas, int direction)
     return Show(cache, canvas, view_, scroll_);
 }
 
-bool CPanoramicPhoto::Show(PictureCache& cache, Canvas& canvas, QRect view, QPoint scroll) {
+bool PanoramicPhoto::Show(PictureCache& cache, Canvas& canvas, QRect view, QPoint scroll) {
     PictureInfo info;
     if (GetPictureInfo(path_, info) != kPictureOk) return false;
     picture_ = info.size;

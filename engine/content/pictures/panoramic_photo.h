@@ -8,7 +8,7 @@
 
 namespace zarvo::engine {
 
-class CPanoramicPhoto {
+class PanoramicPhoto {
 public:
     enum Direction { Left = 1, Right = 2, Up = 3, Down = 4 };
 

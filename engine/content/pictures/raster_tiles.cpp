@@ -45,7 +45,7 @@ void Fill(PictureBitmap& bitmap, QRgb colour) {
 }
 
 /// All but the pixels of the transparent colour, magnified about the offset, and blended when the settings ask.
-void LayOver(Canvas& canvas, const PictureBitmap& picture, const CDisplaySettings& settings, Pixel magnifyOffset) {
+void LayOver(Canvas& canvas, const PictureBitmap& picture, const DisplaySettings& settings, Pixel magnifyOffset) {
     const bool magnified = settings.magnification > 0 && settings.magnification != kUnmagnified;
     const int tenths = magnified ? settings.magnification : kUnmagnified;
     const QPoint corner = magnified ? QPoint(-magnifyOffset.x, magnifyOffset.y - picture.height) : QPoint();
@@ -115,7 +115,7 @@ std::vector<RasterTile> FindRasterTiles(const PictureFile& file, const Box& view
     return tiles;
 }
 
-bool RasterTiles::Draw(const PictureFile& file, const MapRecord& record, const CDisplaySettings& settings,
+bool RasterTiles::Draw(const PictureFile& file, const MapRecord& record, const DisplaySettings& settings,
                        Pixel magnifyOffset, bool stale, Canvas& canvas) {
     if (!record.HasCell()) return false;
     if (stale || tiles_.empty()) tiles_ = FindRasterTiles(file, record.visible, record.scale);

@@ -29,7 +29,7 @@ class RasterTiles {
 public:
     /// Draws within the canvas's clip. The record is aligned to the view; `stale` says that the view has moved since
     /// the last call that gave true. False when there is no tile, or one can't be drawn.
-    bool Draw(const PictureFile& file, const MapRecord& record, const CDisplaySettings& settings, Pixel magnifyOffset,
+    bool Draw(const PictureFile& file, const MapRecord& record, const DisplaySettings& settings, Pixel magnifyOffset,
               bool stale, Canvas& canvas);
 
 private:

@@ -18,17 +18,17 @@ int LineHeight() { return GetStyleFont({}).height; }
 
 }  // namespace
 
-CPilotBook::CPilotBook(const std::string& chartFolder, QSize view)
+PilotBook::PilotBook(const std::string& chartFolder, QSize view)
     : files_(chartFolder), settings_{view.width() - kTextInset, view.height()} {}
 
-std::optional<PageDocument> CPilotBook::ReadPage(const PagePath& path) const {
+std::optional<PageDocument> PilotBook::ReadPage(const PagePath& path) const {
     const std::optional<std::string> html = files_.Read(path);
     if (!html) return std::nullopt;
     return PageDocument(*html, settings_, PageAddress(files_.NativeFile(path)));
 }
 
 // A section that is never ended runs to the end of its page.
-std::vector<CPilotBook::Section> CPilotBook::FindSections(const PagePath& path, std::string_view key) const {
+std::vector<PilotBook::Section> PilotBook::FindSections(const PagePath& path, std::string_view key) const {
     std::vector<Section> found;
     std::optional<PageDocument> page = ReadPage(path);
     if (!page) return found;
@@ -41,7 +41,7 @@ std::vector<CPilotBook::Section> CPilotBook::FindSections(const PagePath& path, 
     return found;
 }
 
-bool CPilotBook::LoadPages(std::string_view portName, const std::vector<std::string>& pageNames) {
+bool PilotBook::LoadPages(std::string_view portName, const std::vector<std::string>& pageNames) {
     std::optional<PagePath> last;
     std::size_t listedPages = 0;
     int totalHeight = 0;
@@ -62,7 +62,7 @@ bool CPilotBook::LoadPages(std::string_view portName, const std::vector<std::str
     return LoadNumberedPage(std::max(PageNumber(last->file), 0));
 }
 
-bool CPilotBook::LoadPage(const Section& section, Mode mode) {
+bool PilotBook::LoadPage(const Section& section, Mode mode) {
     std::optional<PageDocument> page = ReadPage(section.page);
     if (!page) return false;
     page_ = std::move(*page);
@@ -74,34 +74,34 @@ bool CPilotBook::LoadPage(const Section& section, Mode mode) {
     return true;
 }
 
-bool CPilotBook::ShowSection(std::size_t index) {
+bool PilotBook::ShowSection(std::size_t index) {
     if (index >= sections_.size() || !LoadPage(sections_[index], Mode::List)) return false;
     section_ = index;
     return true;
 }
 
-bool CPilotBook::ShowWholePage(const PagePath& path) { return LoadPage({path, kTopOfPage}, Mode::Numbered); }
+bool PilotBook::ShowWholePage(const PagePath& path) { return LoadPage({path, kTopOfPage}, Mode::Numbered); }
 
-bool CPilotBook::LoadNumberedPage(int number) {
+bool PilotBook::LoadNumberedPage(int number) {
     if (!ShowWholePage(book_.PathOf(number))) return false;
     pageNumber_ = number;
     return true;
 }
 
-bool CPilotBook::StepForward() {
+bool PilotBook::StepForward() {
     if (mode_ == Mode::List) return ShowSection(section_ + 1);
     const auto next = std::upper_bound(book_.numbers.begin(), book_.numbers.end(), pageNumber_);
     return next != book_.numbers.end() && LoadNumberedPage(*next);
 }
 
-bool CPilotBook::StepBack() {
+bool PilotBook::StepBack() {
     if (mode_ == Mode::List) return section_ > 0 && ShowSection(section_ - 1);
     if (pageNumber_ <= firstPageNumber_ && book_.HasIndex()) return LoadNumberedPage(kIndexPage);
     const auto place = std::lower_bound(book_.numbers.begin(), book_.numbers.end(), pageNumber_);
     return place != book_.numbers.begin() && LoadNumberedPage(*std::prev(place));
 }
 
-bool CPilotBook::ShowIndex() {
+bool PilotBook::ShowIndex() {
     std::optional<PagePath> index = ResolvePage(shown_.page.folder, "../" + std::string(kIndexName));
     if (index) index = files_.FindPage(*index);
     if (!index || !ShowWholePage(*index)) return false;
@@ -110,7 +110,7 @@ bool CPilotBook::ShowIndex() {
     return true;
 }
 
-bool CPilotBook::FollowLink() {
+bool PilotBook::FollowLink() {
     const PageLink* link = page_.SelectedLink();
     if (!link) return false;
     const int y = page_.LinkTop(*link) + LineHeight();
@@ -118,7 +118,7 @@ bool CPilotBook::FollowLink() {
     return OpenLinkedPage(ResolvePage(shown_.page.folder, link->target));
 }
 
-bool CPilotBook::OpenLinkedPage(const std::optional<PagePath>& path) {
+bool PilotBook::OpenLinkedPage(const std::optional<PagePath>& path) {
     const std::optional<PagePath> page = path ? files_.FindPage(*path) : std::nullopt;
     if (!page || !ShowWholePage(*page)) return false;
     book_ = files_.ScanBookFolder(*page);
@@ -127,20 +127,20 @@ bool CPilotBook::OpenLinkedPage(const std::optional<PagePath>& path) {
     return true;
 }
 
-CPilotBook::Navigation CPilotBook::GetNavigation() const {
+PilotBook::Navigation PilotBook::GetNavigation() const {
     if (mode_ == Mode::List) return {section_ > 0, section_ + 1 < sections_.size()};
     if (mode_ == Mode::None || book_.PageCount() < 2) return {};
     return {book_.lowest < pageNumber_, pageNumber_ < book_.highest};
 }
 
-bool CPilotBook::SelectLinkAt(QPoint point) {
+bool PilotBook::SelectLinkAt(QPoint point) {
     const QPoint onPage = point + QPoint(0, position_);
     if (point.x() < 0 || point.y() < 0 || onPage.y() > shown_.bottom || !page_.PageLinkAt(onPage)) return false;
     ShowSelectedLink();
     return true;
 }
 
-void CPilotBook::ShowSelectedLink() {
+void PilotBook::ShowSelectedLink() {
     constexpr int kRoomAbove = 10, kRoomBelow = 5;
     const int top = page_.LinkTop(*page_.SelectedLink());
     if (top < position_) {
@@ -150,7 +150,7 @@ void CPilotBook::ShowSelectedLink() {
     }
 }
 
-void CPilotBook::Scroll(Scrolling how, int amount) {
+void PilotBook::Scroll(Scrolling how, int amount) {
     const int distance = amount != 0 ? amount : LineStep();
     switch (how) {
         case Scrolling::Up: return ScrollTo(position_ - distance);
@@ -163,13 +163,13 @@ void CPilotBook::Scroll(Scrolling how, int amount) {
     }
 }
 
-void CPilotBook::ScrollTo(int position) {
+void PilotBook::ScrollTo(int position) {
     position_ = std::max(shown_.top, std::min(position, shown_.bottom - settings_.viewHeight));
 }
 
-int CPilotBook::LineStep() const { return LineHeight() + settings_.lineSpacing; }
+int PilotBook::LineStep() const { return LineHeight() + settings_.lineSpacing; }
 
-void CPilotBook::Draw(Canvas& canvas) const {
+void PilotBook::Draw(Canvas& canvas) const {
     page_.DrawPage(canvas, position_, std::min(shown_.bottom, position_ + settings_.viewHeight));
 }
 

@@ -12,7 +12,7 @@
 
 namespace zarvo::engine {
 
-class CPilotBook {
+class PilotBook {
 public:
     enum class Mode { None, List, Numbered };
     enum class Scrolling { Up, Down, PreviousLink, NextLink, PageDown, PageUp };
@@ -21,7 +21,7 @@ public:
         bool previous = false, next = false;
     };
 
-    CPilotBook(const std::string& chartFolder, QSize view);
+    PilotBook(const std::string& chartFolder, QSize view);
 
     /// Shows the first of the port's pages; false when there is nothing to show.
     bool LoadPages(std::string_view portName, const std::vector<std::string>& pageNames);

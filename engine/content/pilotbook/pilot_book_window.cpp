@@ -14,8 +14,8 @@ constexpr int kLargestSide = 8192;
 
 }  // namespace
 
-bool CPilotBookWindow::Open(WindowHost& parent, QRect place, std::string_view portName,
-                            const std::vector<std::string>& pageNames) {
+bool PilotBookWindow::Open(WindowHost& parent, QRect place, std::string_view portName,
+                           const std::vector<std::string>& pageNames) {
     window_.reset();
     book_.reset();
     pageSize_ = place.size() - QSize(PlainWindow::kScrollBarWidth, PlainWindow::kButtonHeight);
@@ -37,7 +37,7 @@ bool CPilotBookWindow::Open(WindowHost& parent, QRect place, std::string_view po
     return found;
 }
 
-void CPilotBookWindow::OnButton(int button) {
+void PilotBookWindow::OnButton(int button) {
     if (!book_) return;
     if (button == kIndex) book_->ShowIndex();
     if (button == kPrevious) book_->StepBack();
@@ -45,7 +45,7 @@ void CPilotBookWindow::OnButton(int button) {
     Refresh();
 }
 
-void CPilotBookWindow::OnPress(QPoint point) {
+void PilotBookWindow::OnPress(QPoint point) {
     pressedLinkAt_.reset();
     if (!book_ || !book_->SelectLinkAt(point - kPageOrigin)) return;
     pressedLinkAt_ = point;
@@ -53,7 +53,7 @@ void CPilotBookWindow::OnPress(QPoint point) {
 }
 
 // The press may have scrolled its link away from under a pointer that has not moved.
-void CPilotBookWindow::OnRelease(QPoint point) {
+void PilotBookWindow::OnRelease(QPoint point) {
     const std::optional<QPoint> pressed = std::exchange(pressedLinkAt_, std::nullopt);
     const bool stayed = pressed && (point - *pressed).manhattanLength() <= kClickTolerance;
     if (!book_ || !(stayed || book_->SelectLinkAt(point - kPageOrigin))) return;
@@ -61,7 +61,7 @@ void CPilotBookWindow::OnRelease(QPoint point) {
     Refresh();
 }
 
-void CPilotBookWindow::OnScroll(ScrollAction action, int thumbPosition) {
+void PilotBookWindow::OnScroll(ScrollAction action, int thumbPosition) {
     if (!book_) return;
     int down = 0;
     switch (action) {
@@ -73,23 +73,23 @@ void CPilotBookWindow::OnScroll(ScrollAction action, int thumbPosition) {
         case ScrollAction::Top: down = -book_->DocumentHeight(); break;
         case ScrollAction::Bottom: down = book_->DocumentHeight(); break;
     }
-    if (down != 0) book_->Scroll(down < 0 ? CPilotBook::Scrolling::Up : CPilotBook::Scrolling::Down, std::abs(down));
+    if (down != 0) book_->Scroll(down < 0 ? PilotBook::Scrolling::Up : PilotBook::Scrolling::Down, std::abs(down));
     Refresh();
 }
 
-void CPilotBookWindow::Refresh() {
+void PilotBookWindow::Refresh() {
     Canvas page(pageSize_);
     book_->Draw(page);
     Canvas picture(pageSize_ + QSize(0, kPageOrigin.y()));
     picture.DrawImage(kPageOrigin, page.Image());
     window_->ShowPicture(picture.Image());
-    const CPilotBook::Navigation navigation = book_->GetNavigation();
+    const PilotBook::Navigation navigation = book_->GetNavigation();
     window_->EnableButton(kPrevious, navigation.previous);
     window_->EnableButton(kNext, navigation.next);
     window_->SetScrollBar(book_->DocumentHeight(), pageSize_.height(), book_->ScrollPosition());
 }
 
-void CPilotBookWindow::ShowNotFound() {
+void PilotBookWindow::ShowNotFound() {
     Canvas picture(pageSize_ + QSize(0, kPageOrigin.y()));
     picture.DrawText({20, picture.Height() / 2}, "Pilot Books not Found",
                      pilotbook::GetStyleFont({.size = pilotbook::kHeadlineSize}));

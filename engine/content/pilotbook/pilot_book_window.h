@@ -11,7 +11,7 @@
 
 namespace zarvo::engine {
 
-class CPilotBookWindow {
+class PilotBookWindow {
 public:
     /// The books lie in its folder "PB".
     void SetFolder(const std::string& chartFolder) { chartFolder_ = chartFolder; }
@@ -31,7 +31,7 @@ private:
 
     std::string chartFolder_;
     QSize pageSize_;
-    std::optional<CPilotBook> book_;
+    std::optional<PilotBook> book_;
     std::optional<QPoint> pressedLinkAt_;
     std::unique_ptr<PlainWindow> window_;
 };

@@ -31,7 +31,7 @@ int LevelOf(float scale) {
 
 }  // namespace
 
-int CCartridgeMap::Open(const std::string& folder) {
+int CartridgeMap::Open(const std::string& folder) {
     records_.clear();
     Close();
     DestroyViews();
@@ -49,20 +49,20 @@ int CCartridgeMap::Open(const std::string& folder) {
     return kOpened;
 }
 
-void CCartridgeMap::Close() {
+void CartridgeMap::Close() {
     CloseCharts();
     entries_.clear();
     for (CartridgeChartRecord& record : records_) record.open = false;
 }
 
-int CCartridgeMap::RegisterChart(const std::string& path) {
+int CartridgeMap::RegisterChart(const std::string& path) {
     if (const int result = AddChart(path); result != kOpened) return result;
     records_.push_back({path, OpenCharts().back()[MainFile]->cells});
     CloseCharts();
     return kOpened;
 }
 
-int CCartridgeMap::OpenBaseChart() {
+int CartridgeMap::OpenBaseChart() {
     CartridgeChartRecord& base = records_.front();
     if (const int result = AddChart(base.path); result != kOpened) return result;
     ParseChartHeader();
@@ -70,7 +70,7 @@ int CCartridgeMap::OpenBaseChart() {
     return kOpened;
 }
 
-bool CCartridgeMap::OpenChart(CartridgeChartRecord& record) {
+bool CartridgeMap::OpenChart(CartridgeChartRecord& record) {
     if (AddChart(record.path) != kOpened) return false;
     ParseChartHeader();
     record.open = true;
@@ -78,7 +78,7 @@ bool CCartridgeMap::OpenChart(CartridgeChartRecord& record) {
     return true;
 }
 
-void CCartridgeMap::ParseChartHeader() {
+void CartridgeMap::ParseChartHeader() {
     const ChartFile& file = *OpenCharts().back()[MainFile];
     CartridgeChartEntry& entry = entries_.emplace_back();
     if (ReadChartHeader(*file.data, entry.header) != status::kOk) return;
@@ -86,15 +86,15 @@ void CCartridgeMap::ParseChartHeader() {
     // What cannot be read stays empty: a flaw in a header does not keep the chart from being shown.
     try {
         ReadInformation(entry.header, file.texts, entry.information);
-    } catch (const CPelagrimException&) {
+    } catch (const PelagrimException&) {
     }
     try {
         entry.extents = ConvertExtents(entry.header.extents);
-    } catch (const CPelagrimException&) {
+    } catch (const PelagrimException&) {
     }
 }
 
-std::vector<CCartridgeMap::CartridgeChartRecord*> CCartridgeMap::FindCharts(MercatorPoint place, int level) {
+std::vector<CartridgeMap::CartridgeChartRecord*> CartridgeMap::FindCharts(MercatorPoint place, int level) {
     std::vector<CartridgeChartRecord*> charts{&records_.front()};
     for (const MapDirectoryEntry& cell : records_.front().cells)
         if (level >= cell.minimumLevel) return charts;
@@ -115,7 +115,7 @@ std::vector<CCartridgeMap::CartridgeChartRecord*> CCartridgeMap::FindCharts(Merc
     return charts;
 }
 
-bool CCartridgeMap::SelectCharts(MercatorPoint point, float scale) {
+bool CartridgeMap::SelectCharts(MercatorPoint point, float scale) {
     if (records_.empty()) return false;
     const auto isClosed = [](const CartridgeChartRecord* record) { return !record->open; };
     const std::vector<CartridgeChartRecord*> charts = FindCharts(point, LevelOf(scale));
@@ -135,31 +135,31 @@ bool CCartridgeMap::SelectCharts(MercatorPoint point, float scale) {
     return changed;
 }
 
-std::vector<MapDirectoryEntry> CCartridgeMap::AllCells() const {
+std::vector<MapDirectoryEntry> CartridgeMap::AllCells() const {
     std::vector<MapDirectoryEntry> cells;
     for (const CartridgeChartRecord& record : records_)
         cells.insert(cells.end(), record.cells.begin(), record.cells.end());
     return cells;
 }
 
-const CCartridgeMap::CartridgeChartEntry* CCartridgeMap::Entry(int chart) const {
+const CartridgeMap::CartridgeChartEntry* CartridgeMap::Entry(int chart) const {
     return chart >= 0 && chart < static_cast<int>(entries_.size()) ? &entries_[chart] : nullptr;
 }
 
-std::optional<ChartHeaderRecord> CCartridgeMap::GetHeader(Query, int chart) const {
+std::optional<ChartHeaderRecord> CartridgeMap::GetHeader(Query, int chart) const {
     return Entry(chart) ? std::optional(Entry(chart)->header) : std::nullopt;
 }
 
-std::optional<std::string> CCartridgeMap::GetNote(int index, int chart) const {
+std::optional<std::string> CartridgeMap::GetNote(int index, int chart) const {
     CheckNoteIndex(index);
     return Entry(chart) ? std::optional(Entry(chart)->notes[index]) : std::nullopt;
 }
 
-std::optional<ChartInformation> CCartridgeMap::GetChartInformation(int chart) const {
+std::optional<ChartInformation> CartridgeMap::GetChartInformation(int chart) const {
     return Entry(chart) ? std::optional(Entry(chart)->information) : std::nullopt;
 }
 
-std::optional<ChartExtents> CCartridgeMap::GetExtents(int chart) const {
+std::optional<ChartExtents> CartridgeMap::GetExtents(int chart) const {
     return Entry(chart) ? std::optional(Entry(chart)->extents) : std::nullopt;
 }
 

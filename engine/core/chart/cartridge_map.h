@@ -8,9 +8,9 @@
 
 namespace zarvo::engine {
 
-class CCartridgeMap : public CChartMap {
+class CartridgeMap : public ChartMap {
 public:
-    using CChartMap::CChartMap;
+    using ChartMap::ChartMap;
 
     /// Takes the folder. A chart that cannot be opened is passed over; a base chart that cannot gives its result.
     int Open(const std::string& folder) override;

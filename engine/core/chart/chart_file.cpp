@@ -13,23 +13,23 @@ namespace {
 void CheckHeader(const DataFile& file) {
     HeaderFlags flags;
     switch (ReadHeaderFlags(file, flags)) {
-        case status::kNoHeaderForFlags: throw CPelagrimException(9906, "Error - The File Has No Chart Header");
-        case status::kHeaderTooShort: throw CPelagrimException(9907, "Error - The Chart Header Is Too Short");
-        case status::kBadHeaderFlags: throw CPelagrimException(9905, "Error - The Chart Header Has Invalid Flags");
+        case status::kNoHeaderForFlags: throw PelagrimException(9906, "Error - The File Has No Chart Header");
+        case status::kHeaderTooShort: throw PelagrimException(9907, "Error - The Chart Header Is Too Short");
+        case status::kBadHeaderFlags: throw PelagrimException(9905, "Error - The Chart Header Has Invalid Flags");
         default: break;
     }
-    if (ComputeChartCrc(file) != ReadStoredCrc(file)) throw CPelagrimException(8902, "Warning - CheckSum Failure");
+    if (ComputeChartCrc(file) != ReadStoredCrc(file)) throw PelagrimException(8902, "Warning - CheckSum Failure");
 }
 
 /// Checks the address block and brings it into the cache.
 void LoadAddressBlock(const DataFile& file) {
     const AddressBlock block = ReadAddressBlock(file);
-    if (block.first >= block.last) throw CPelagrimException(9917, "Error - The Address Block Is Empty");
-    if (block.last >= file.Size()) throw CPelagrimException(9918, "Error - The Address Block Lies Outside The File");
+    if (block.first >= block.last) throw PelagrimException(9917, "Error - The Address Block Is Empty");
+    if (block.last >= file.Size()) throw PelagrimException(9918, "Error - The Address Block Lies Outside The File");
     const std::uint32_t length = block.last - block.first + 1;
-    if (length > kLongestAddressBlock) throw CPelagrimException(9919, "Error - The Address Block Is Too Long");
+    if (length > kLongestAddressBlock) throw PelagrimException(9919, "Error - The Address Block Is Too Long");
     const auto got = static_cast<std::uint32_t>(FileCursor(file, block.first).ReadBytes(length).size());
-    if (got < length) throw CPelagrimException(9048, "Fatal Error - Not Enough Characters Read From The File", got);
+    if (got < length) throw PelagrimException(9048, "Fatal Error - Not Enough Characters Read From The File", got);
 }
 
 void MeasureCell(MapDirectoryEntry& cell) {
@@ -49,7 +49,7 @@ void MeasureCell(MapDirectoryEntry& cell) {
 MapDirectoryEntry ReadMapDirectoryEntry(const DataFile& file, std::uint32_t position, int index) {
     RecordCursor cursor(file, position);
     if (cursor.ReadRecordHeader() != tag::Cell)
-        throw CPelagrimException(9052, "Fatal Error - Unexpected Attribute Type Encountered INVALIDMAPHEADER");
+        throw PelagrimException(9052, "Fatal Error - Unexpected Attribute Type Encountered INVALIDMAPHEADER");
     MapDirectoryEntry cell;
     cell.index = index;
     cursor.Skip(4);
@@ -68,10 +68,10 @@ MapDirectoryEntry ReadMapDirectoryEntry(const DataFile& file, std::uint32_t posi
 
 std::vector<MapDirectoryEntry> ReadMapDirectory(const DataFile& file) {
     if (CheckChartMagic(file) != status::kOk)
-        throw CPelagrimException(8054, "Warning - Unexpected Attribute Type Encountered WRN_CH2_CHARTNOTPRESENT");
+        throw PelagrimException(8054, "Warning - Unexpected Attribute Type Encountered WRN_CH2_CHARTNOTPRESENT");
     RecordCursor cursor(file);
     if (cursor.FindRecord(tag::CellList) != tag::CellList)
-        throw CPelagrimException(9051, "Fatal Error - Unexpected Attribute Type Encountered INVALIDCHARTDIR");
+        throw PelagrimException(9051, "Fatal Error - Unexpected Attribute Type Encountered INVALIDCHARTDIR");
     std::vector<MapDirectoryEntry> cells;
     const std::size_t count = std::min<std::size_t>(cursor.Length() / sizeof(std::uint32_t), kMaxCells);
     while (cells.size() < count)

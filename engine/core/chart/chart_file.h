@@ -48,7 +48,7 @@ struct ChartFile {
     FileKind kind = MainFile;
     std::unique_ptr<DataFile> data;
     std::vector<MapDirectoryEntry> cells;
-    CTextResourceTable texts;
+    TextResourceTable texts;
 };
 
 /// Checks the header and reads the languages and the cells. Throws what is wrong with the file.

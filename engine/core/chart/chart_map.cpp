@@ -17,30 +17,30 @@ namespace {
 constexpr const char* kExtensions[kFileKindCount] = {"kl2", "pp", "psg"};
 constexpr int kCannotOpenFile = 9040;
 
-bool HasAnyOf(const CPortsDirectory& directory, std::initializer_list<Category> categories) {
+bool HasAnyOf(const PortsDirectory& directory, std::initializer_list<Category> categories) {
     return std::any_of(categories.begin(), categories.end(),
                        [&](Category category) { return directory.GetCategoryCount(static_cast<int>(category)) > 0; });
 }
 
 }  // namespace
 
-CChartMap::CChartMap(CChartEngine& root, const CDisplaySettings& settings)
+ChartMap::ChartMap(ChartEngine& root, const DisplaySettings& settings)
     : root_(root),
       settings_(settings),
-      photo_(std::make_unique<CPanoramicPhoto>()),
-      portsDirectory_(std::make_unique<CPortsDirectory>()),
-      pilotBookWindow_(std::make_unique<CPilotBookWindow>()) {}
+      photo_(std::make_unique<PanoramicPhoto>()),
+      portsDirectory_(std::make_unique<PortsDirectory>()),
+      pilotBookWindow_(std::make_unique<PilotBookWindow>()) {}
 
-CChartMap::~CChartMap() = default;
+ChartMap::~ChartMap() = default;
 
-int CChartMap::Open(const std::string& path) {
+int ChartMap::Open(const std::string& path) {
     Close();
     ForgetContent();
     if (const int result = AddChart(path); result != kOpened) return result;
     try {
         OpenCompanions();
         UseContentOf(FolderOf(path));
-    } catch (const CPelagrimException& error) {
+    } catch (const PelagrimException& error) {
         Close();
         if (error.IsFatal()) EndAfterFatalError(error);
         return error.GetCode();
@@ -48,19 +48,19 @@ int CChartMap::Open(const std::string& path) {
     return kOpened;
 }
 
-void CChartMap::Close() {
+void ChartMap::Close() {
     DestroyViews();
     CloseCharts();
 }
 
-void CChartMap::ForgetContent() {
+void ChartMap::ForgetContent() {
     portsDirectory_->Clear();
     root_.Store<PictureCache>() = {};
 }
 
-void CChartMap::DestroyViews() { views_.clear(); }
+void ChartMap::DestroyViews() { views_.clear(); }
 
-void CChartMap::CloseCharts() {
+void ChartMap::CloseCharts() {
     if (charts_.empty()) return;
     portsDirectory_->CloseAll();
     pictureFiles_.Clear();
@@ -70,7 +70,7 @@ void CChartMap::CloseCharts() {
     defaultMapIndex_ = 0;
 }
 
-int CChartMap::OpenChartFile(const std::string& path, FileKind kind, ChartFiles& files) {
+int ChartMap::OpenChartFile(const std::string& path, FileKind kind, ChartFiles& files) {
     const std::string filePath = CompanionPath(path, kExtensions[kind]);
     const auto log = [&filePath](const char* reason) {
         Log(QString("%1 was left out: %2").arg(filePath.c_str(), reason));
@@ -82,7 +82,7 @@ int CChartMap::OpenChartFile(const std::string& path, FileKind kind, ChartFiles&
     }
     try {
         files[kind] = ReadChartFile(std::move(data), filePath, kind);
-    } catch (const CPelagrimException& error) {
+    } catch (const PelagrimException& error) {
         log(error.what());
         if (!error.IsFatal()) return error.GetCode();
         ShowFatalError(error);
@@ -94,14 +94,14 @@ int CChartMap::OpenChartFile(const std::string& path, FileKind kind, ChartFiles&
     return kOpened;
 }
 
-int CChartMap::AddChart(const std::string& path) {
+int ChartMap::AddChart(const std::string& path) {
     ChartFiles files;
     const int result = OpenChartFile(path, MainFile, files);
     if (result == kOpened) charts_.push_back(files);
     return result;
 }
 
-void CChartMap::OpenCompanions() {
+void ChartMap::OpenCompanions() {
     ChartFiles files = charts_.back();
     const std::shared_ptr<ChartFile> chart = files[MainFile];
     OpenChartFile(chart->path, PhotoFile, files);
@@ -111,43 +111,43 @@ void CChartMap::OpenCompanions() {
     pictureFiles_.SetUpPictureFile(chart);
 }
 
-void CChartMap::UseContentOf(const std::string& folder) {
+void ChartMap::UseContentOf(const std::string& folder) {
     pilotBookWindow_->SetFolder(folder);
     photo_->SetFolder(folder);
 }
 
-bool CChartMap::IsChartPresent(FileKind kind) const {
+bool ChartMap::IsChartPresent(FileKind kind) const {
     if (directories_[kind].empty()) return false;
     for (const ChartFiles& files : charts_)
         if (files[kind] && CheckChartMagic(*files[kind]->data) == status::kOk) return true;
-    throw CPelagrimException(8316, "Internal Warning - Chart Presence Failure - No Chart Found");
+    throw PelagrimException(8316, "Internal Warning - Chart Presence Failure - No Chart Found");
 }
 
-std::vector<MapDirectoryEntry> CChartMap::AllCells() const {
+std::vector<MapDirectoryEntry> ChartMap::AllCells() const {
     return charts_.empty() ? std::vector<MapDirectoryEntry>() : charts_.front()[MainFile]->cells;
 }
 
-void CChartMap::LoadTextResources(const std::shared_ptr<ChartFile>& file) {
+void ChartMap::LoadTextResources(const std::shared_ptr<ChartFile>& file) {
     if (textFiles_[file->kind] != file) file->texts.UseFirstLanguage();
     textFiles_[file->kind] = file;
 }
 
-bool CChartMap::SetTextLanguage(std::string_view code) { return Texts(MainFile).SetLanguage(code); }
+bool ChartMap::SetTextLanguage(std::string_view code) { return Texts(MainFile).SetLanguage(code); }
 
-CChartView& CChartMap::CreateView(int width, int height) {
+ChartView& ChartMap::CreateView(int width, int height) {
     root_.BindToCurrentLibrary(settings_);
-    return *views_.emplace_back(std::make_unique<CChartView>(*this, settings_, width, height));
+    return *views_.emplace_back(std::make_unique<ChartView>(*this, settings_, width, height));
 }
 
-void CChartMap::ApplySettingsToViews() {
+void ChartMap::ApplySettingsToViews() {
     for (const auto& view : views_) view->SetDisplaySettings(settings_);
 }
 
-bool CChartMap::HasMarineDirectoryData() const {
+bool ChartMap::HasMarineDirectoryData() const {
     return HasAnyOf(*portsDirectory_, {Category::Port, Category::TideStation, Category::CurrentStation});
 }
 
-bool CChartMap::HasOutdoorDirectoryData() const {
+bool ChartMap::HasOutdoorDirectoryData() const {
     return HasAnyOf(*portsDirectory_, {Category::Outdoor9, Category::Outdoor7, Category::Outdoor10});
 }
 

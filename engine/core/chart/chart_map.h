@@ -1,5 +1,5 @@
 // One opened chart: its three files, their cells and texts, what lies beside it (ports directory, photos, pilot book,
-// top-down pictures) and the views made on it. `CCartridgeMap` uses the same tables for all the charts of a card.
+// top-down pictures) and the views made on it. `CartridgeMap` uses the same tables for all the charts of a card.
 #pragma once
 
 #include <array>
@@ -15,11 +15,11 @@
 
 namespace zarvo::engine {
 
-class CChartEngine;
-class CChartView;
-class CPanoramicPhoto;
-class CPilotBookWindow;
-class CPortsDirectory;
+class ChartEngine;
+class ChartView;
+class PanoramicPhoto;
+class PilotBookWindow;
+class PortsDirectory;
 
 /// The header's information fields with their texts.
 struct ChartInformation {
@@ -34,10 +34,10 @@ struct ChartInfo {
 };
 
 struct ChartExtents {
-    CGeoPosition first, second;  ///< South-west and north-east.
+    GeoPosition first, second;  ///< South-west and north-east.
 };
 
-class CChartMap {
+class ChartMap {
 public:
     /// The files of one open chart by kind; null for a companion that it lacks.
     using ChartFiles = std::array<std::shared_ptr<ChartFile>, kFileKindCount>;
@@ -45,10 +45,10 @@ public:
     /// The results of `Open` that are no engine code.
     static constexpr int kOpened = 1, kFatalErrorShown = 0;
 
-    CChartMap(CChartEngine& root, const CDisplaySettings& settings);
-    virtual ~CChartMap();
-    CChartMap(const CChartMap&) = delete;
-    CChartMap& operator=(const CChartMap&) = delete;
+    ChartMap(ChartEngine& root, const DisplaySettings& settings);
+    virtual ~ChartMap();
+    ChartMap(const ChartMap&) = delete;
+    ChartMap& operator=(const ChartMap&) = delete;
 
     /// Takes a native path. `kOpened`, `kFatalErrorShown`, else the engine code of the failure.
     virtual int Open(const std::string& path);
@@ -89,16 +89,16 @@ public:
     std::string GetResourceText(int id, FileKind kind) const { return Texts(kind).GetText(id); }
     std::u16string GetResourceTextWide(int id, FileKind kind) const { return Texts(kind).GetTextW(id); }
 
-    CChartView& CreateView(int width, int height);
-    CChartView* FirstView() { return views_.empty() ? nullptr : views_.front().get(); }
-    CDisplaySettings& Settings() { return settings_; }
+    ChartView& CreateView(int width, int height);
+    ChartView* FirstView() { return views_.empty() ? nullptr : views_.front().get(); }
+    DisplaySettings& Settings() { return settings_; }
     void ApplySettingsToViews();
 
-    CChartEngine& Engine() { return root_; }
-    CPortsDirectory& PortsDirectory() { return *portsDirectory_; }
-    CPanoramicPhoto& Photo() { return *photo_; }
-    CPilotBookWindow& PilotBookWindow() { return *pilotBookWindow_; }
-    const CChartFileTable& PictureFiles() const { return pictureFiles_; }
+    ChartEngine& Engine() { return root_; }
+    PortsDirectory& Directory() { return *portsDirectory_; }
+    PanoramicPhoto& Photo() { return *photo_; }
+    PilotBookWindow& BookWindow() { return *pilotBookWindow_; }
+    const ChartFileTable& PictureFiles() const { return pictureFiles_; }
     bool HasMarineDirectoryData() const;
     bool HasOutdoorDirectoryData() const;
 
@@ -131,7 +131,7 @@ protected:
     void CloseCharts();
     void DestroyViews();
     /// Fills `information` as far as the texts can be found, then throws.
-    static void ReadInformation(const ChartHeaderRecord& header, const CTextResourceTable& texts,
+    static void ReadInformation(const ChartHeaderRecord& header, const TextResourceTable& texts,
                                 ChartInformation& information);
     static ChartExtents ConvertExtents(const Box& extents);
     static void CheckNoteIndex(int index);
@@ -140,20 +140,20 @@ private:
     ChartHeaderRecord Header(Query query, int chart) const {
         return GetHeader(query, chart).value_or(ChartHeaderRecord());
     }
-    CTextResourceTable& Texts(FileKind kind) const { return textFiles_[kind] ? textFiles_[kind]->texts : noTexts_; }
+    TextResourceTable& Texts(FileKind kind) const { return textFiles_[kind] ? textFiles_[kind]->texts : noTexts_; }
 
-    CChartEngine& root_;
-    CDisplaySettings settings_;
+    ChartEngine& root_;
+    DisplaySettings settings_;
     std::vector<ChartFiles> charts_;
     std::array<std::vector<MapCell>, kFileKindCount> directories_;
     ChartFiles textFiles_;
-    mutable CTextResourceTable noTexts_;
+    mutable TextResourceTable noTexts_;
     int defaultMapIndex_ = 0;
-    CChartFileTable pictureFiles_;
-    std::unique_ptr<CPanoramicPhoto> photo_;
-    std::unique_ptr<CPortsDirectory> portsDirectory_;
-    std::unique_ptr<CPilotBookWindow> pilotBookWindow_;
-    std::vector<std::unique_ptr<CChartView>> views_;
+    ChartFileTable pictureFiles_;
+    std::unique_ptr<PanoramicPhoto> photo_;
+    std::unique_ptr<PortsDirectory> portsDirectory_;
+    std::unique_ptr<PilotBookWindow> pilotBookWindow_;
+    std::vector<std::unique_ptr<ChartView>> views_;
 };
 
 }  // namespace zarvo::engine

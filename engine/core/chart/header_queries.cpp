@@ -13,7 +13,7 @@ struct HeaderFailures {
     const char* cannot;  ///< The same for the two warnings.
 };
 
-/// In the order of `CChartMap::Query`.
+/// In the order of `ChartMap::Query`.
 constexpr HeaderFailures kHeaderFailures[] = {
     {9042, 8040, 8307, "", ""},
     {9301, 8043, 8308, "Unable To Chart Get Notes - ", "Cannot Get Chart Notes - "},
@@ -31,45 +31,44 @@ constexpr HeaderFailures kHeaderFailures[] = {
 [[noreturn]] void RefuseHeader(const HeaderFailures& failures, Status result) {
     const std::string warning = std::string("Internal Warning - ") + failures.cannot;
     if (result == status::kNoHeader)
-        throw CPelagrimException(failures.noHeader, warning + "No Chart Information Available");
-    if (result == status::kNotAChart) throw CPelagrimException(failures.noMagic, warning + "No Chart Found");
-    throw CPelagrimException(failures.tooShort,
-                             std::string("Internal Error - ") + failures.unable + "Bad Header Length In Chart Header");
+        throw PelagrimException(failures.noHeader, warning + "No Chart Information Available");
+    if (result == status::kNotAChart) throw PelagrimException(failures.noMagic, warning + "No Chart Found");
+    throw PelagrimException(failures.tooShort,
+                            std::string("Internal Error - ") + failures.unable + "Bad Header Length In Chart Header");
 }
 
-CGeoPosition ConvertCorner(MercatorPoint corner, int latitudeCode, int longitudeCode) {
+GeoPosition ConvertCorner(MercatorPoint corner, int latitudeCode, int longitudeCode) {
     const std::string unable = "Internal Error - Unable To Convert From Mercator Meters To Degrees - ";
-    CGeoPosition position;
+    GeoPosition position;
     const Status result = MercatorToDegrees(corner, position);
-    if (result == status::kLatitudeOutOfRange)
-        throw CPelagrimException(latitudeCode, unable + "Unacceptable Lat Value");
-    if (IsFailure(result)) throw CPelagrimException(longitudeCode, unable + "Unacceptable Lon Value");
+    if (result == status::kLatitudeOutOfRange) throw PelagrimException(latitudeCode, unable + "Unacceptable Lat Value");
+    if (IsFailure(result)) throw PelagrimException(longitudeCode, unable + "Unacceptable Lon Value");
     return position;
 }
 
 [[noreturn]] void RefuseNote() {
-    throw CPelagrimException(8301, "Warning - CEChart Note Out Of Range", std::uint32_t{kNoteCount + 1});
+    throw PelagrimException(8301, "Warning - CEChart Note Out Of Range", std::uint32_t{kNoteCount + 1});
 }
 
 }  // namespace
 
-void CChartMap::CheckNoteIndex(int index) {
+void ChartMap::CheckNoteIndex(int index) {
     if (index < 0 || index >= kNoteCount) RefuseNote();
 }
 
-ChartExtents CChartMap::ConvertExtents(const Box& extents) {
+ChartExtents ChartMap::ConvertExtents(const Box& extents) {
     return {ConvertCorner(extents.Low(), 9348, 9349), ConvertCorner(extents.High(), 9352, 9353)};
 }
 
-void CChartMap::ReadInformation(const ChartHeaderRecord& header, const CTextResourceTable& texts,
-                                ChartInformation& information) {
+void ChartMap::ReadInformation(const ChartHeaderRecord& header, const TextResourceTable& texts,
+                               ChartInformation& information) {
     information.texts[1] = texts.GetText(header.informationTexts[1]);
     information.code = header.informationCode;
     information.number = header.informationNumber;
     for (const int text : {0, 2, 3, 4}) information.texts[text] = texts.GetText(header.informationTexts[text]);
 }
 
-std::optional<ChartHeaderRecord> CChartMap::GetHeader(Query query, int) const {
+std::optional<ChartHeaderRecord> ChartMap::GetHeader(Query query, int) const {
     ChartHeaderRecord header;
     const Status result =
         charts_.empty() ? status::kNotAChart : ReadChartHeader(*charts_.front()[MainFile]->data, header);
@@ -77,40 +76,40 @@ std::optional<ChartHeaderRecord> CChartMap::GetHeader(Query query, int) const {
     return header;
 }
 
-std::optional<ChartInfo> CChartMap::GetChartInfo(int chart) const {
+std::optional<ChartInfo> ChartMap::GetChartInfo(int chart) const {
     const std::optional<ChartHeaderRecord> header = GetHeader(Query::ChartInfo, chart);
     return header ? std::optional(ChartInfo{header->chartNumbers, header->chartNames}) : std::nullopt;
 }
 
-int CChartMap::GetHorizontalDatum(std::array<int, 2>& values, int chart) const {
+int ChartMap::GetHorizontalDatum(std::array<int, 2>& values, int chart) const {
     const ChartHeaderRecord header = Header(Query::HorizontalDatum, chart);
     values = header.horizontalDatumValues;
     return header.horizontalDatum;
 }
 
-int CChartMap::GetProjection(std::array<std::int32_t, 4>& parameters, int chart) const {
+int ChartMap::GetProjection(std::array<std::int32_t, 4>& parameters, int chart) const {
     const ChartHeaderRecord header = Header(Query::Projection, chart);
     std::copy_n(header.projectionParameters.begin(), parameters.size(), parameters.begin());
     return header.projection;
 }
 
-std::optional<std::string> CChartMap::GetNote(int index, int chart) const {
+std::optional<std::string> ChartMap::GetNote(int index, int chart) const {
     CheckNoteIndex(index);
     const int id = GetHeader(Query::Note, chart)->notes[index];
     return id == 0 ? std::nullopt : std::optional(GetResourceText(id, MainFile));
 }
 
-std::optional<ChartInformation> CChartMap::GetChartInformation(int chart) const {
+std::optional<ChartInformation> ChartMap::GetChartInformation(int chart) const {
     ChartInformation information;
     try {
         ReadInformation(*GetHeader(Query::ChartInformation, chart), Texts(MainFile), information);
-    } catch (const CPelagrimException& error) {
+    } catch (const PelagrimException& error) {
         if (error.IsFatal()) EndAfterFatalError(error);
     }
     return information;
 }
 
-std::optional<ChartExtents> CChartMap::GetExtents(int chart) const {
+std::optional<ChartExtents> ChartMap::GetExtents(int chart) const {
     return ConvertExtents(GetHeader(Query::Extents, chart)->extents);
 }
 

@@ -4,7 +4,7 @@
 
 namespace zarvo::engine {
 
-bool CChartFileTable::SetUpPictureFile(std::shared_ptr<const ChartFile> chart) {
+bool ChartFileTable::SetUpPictureFile(std::shared_ptr<const ChartFile> chart) {
     std::unique_ptr<DataFile> index = DataFile::Open(CompanionPath(chart->path, "ap"));
     if (!index) return false;
     std::string folder = PathInFolder(FolderOf(chart->path), "TOPDOWN");
@@ -12,7 +12,7 @@ bool CChartFileTable::SetUpPictureFile(std::shared_ptr<const ChartFile> chart) {
     return true;
 }
 
-const PictureFile* CChartFileTable::Find(const ChartFile* chart) const {
+const PictureFile* ChartFileTable::Find(const ChartFile* chart) const {
     for (const PictureFile& file : files_)
         if (file.chart.get() == chart) return &file;
     return nullptr;

@@ -15,7 +15,7 @@ struct PictureFile {
     std::string folder;
 };
 
-class CChartFileTable {
+class ChartFileTable {
 public:
     /// False when the chart has no picture index.
     bool SetUpPictureFile(std::shared_ptr<const ChartFile> chart);

@@ -15,15 +15,15 @@ constexpr int kWideTexts = 1;
 
 }  // namespace
 
-int CTextResourceTable::Load(const DataFile& file) {
+int TextResourceTable::Load(const DataFile& file) {
     if (file_ == &file) return static_cast<int>(languages_.size());
     *this = {};
     if (CheckChartMagic(file) != status::kOk)
-        throw CPelagrimException(8051, "Warning  - Unable To Load The Language Directory - Chart Not Present");
+        throw PelagrimException(8051, "Warning  - Unable To Load The Language Directory - Chart Not Present");
     RecordCursor cursor(file);
     if (cursor.FindRecord(tag::Languages) != tag::Languages)
-        throw CPelagrimException(9044,
-                                 "Fatal Error - Unable To Load The Language Directory - Language Directory Not Found");
+        throw PelagrimException(9044,
+                                "Fatal Error - Unable To Load The Language Directory - Language Directory Not Found");
     do {
         languages_.push_back(
             {cursor.ReadBytes(kLanguageCodeLength), cursor.ReadByte() == kWideTexts, cursor.ReadU32()});
@@ -32,15 +32,15 @@ int CTextResourceTable::Load(const DataFile& file) {
     return static_cast<int>(languages_.size());
 }
 
-bool CTextResourceTable::HasLanguage(std::string_view code) const {
-    if (languages_.empty()) throw CPelagrimException(9365, "Fatal Error - No Languages In Chart");
+bool TextResourceTable::HasLanguage(std::string_view code) const {
+    if (languages_.empty()) throw PelagrimException(9365, "Fatal Error - No Languages In Chart");
     return std::any_of(languages_.begin(), languages_.end(),
                        [&](const Language& language) { return language.code == code.substr(0, kLanguageCodeLength); });
 }
 
-bool CTextResourceTable::SetLanguage(std::string_view code) {
+bool TextResourceTable::SetLanguage(std::string_view code) {
     const bool found = HasLanguage(code);
-    if (code.size() != kLanguageCodeLength) throw CPelagrimException(8325, "Internal Warning - Invalid Language Code");
+    if (code.size() != kLanguageCodeLength) throw PelagrimException(8325, "Internal Warning - Invalid Language Code");
     if (!found) return false;
     std::size_t language = 0;
     while (languages_[language].code != code) ++language;
@@ -48,12 +48,12 @@ bool CTextResourceTable::SetLanguage(std::string_view code) {
     return !CurrentIndex().continuation;
 }
 
-void CTextResourceTable::SelectLanguage(std::size_t language) {
+void TextResourceTable::SelectLanguage(std::size_t language) {
     if (language != current_) index_.reset();
     current_ = language;
 }
 
-const CTextResourceTable::Index& CTextResourceTable::CurrentIndex() const {
+const TextResourceTable::Index& TextResourceTable::CurrentIndex() const {
     if (index_) return *index_;
     Index& index = index_.emplace();
     RecordCursor cursor(*file_);
@@ -71,8 +71,8 @@ const CTextResourceTable::Index& CTextResourceTable::CurrentIndex() const {
     return index;
 }
 
-std::optional<CTextResourceTable::StoredText> CTextResourceTable::SearchRecord(const TextRecord& record,
-                                                                               const Language& language, int id) const {
+std::optional<TextResourceTable::StoredText> TextResourceTable::SearchRecord(const TextRecord& record,
+                                                                             const Language& language, int id) const {
     FileCursor cursor(*file_, record.entries);
     while (cursor.Position() < record.end) {
         const int entryId = cursor.ReadU16();
@@ -84,9 +84,9 @@ std::optional<CTextResourceTable::StoredText> CTextResourceTable::SearchRecord(c
     return std::nullopt;
 }
 
-std::optional<CTextResourceTable::StoredText> CTextResourceTable::SearchInSequence(std::uint32_t start,
-                                                                                   const Language& language,
-                                                                                   int id) const {
+std::optional<TextResourceTable::StoredText> TextResourceTable::SearchInSequence(std::uint32_t start,
+                                                                                 const Language& language,
+                                                                                 int id) const {
     RecordCursor cursor(*file_, start);
     for (int found = cursor.ReadRecordHeader(); found != tag::End; found = cursor.NextRecord()) {
         if (found != tag::Texts) continue;
@@ -96,7 +96,7 @@ std::optional<CTextResourceTable::StoredText> CTextResourceTable::SearchInSequen
     return std::nullopt;
 }
 
-std::optional<CTextResourceTable::StoredText> CTextResourceTable::SearchIndexed(int id) const {
+std::optional<TextResourceTable::StoredText> TextResourceTable::SearchIndexed(int id) const {
     const Index& index = CurrentIndex();
     const auto record = std::partition_point(index.records.begin(), index.records.end(),
                                              [id](const TextRecord& each) { return each.lastId < id; });
@@ -104,7 +104,7 @@ std::optional<CTextResourceTable::StoredText> CTextResourceTable::SearchIndexed(
     return index.continuation ? SearchInSequence(*index.continuation, languages_[current_], id) : std::nullopt;
 }
 
-std::optional<CTextResourceTable::StoredText> CTextResourceTable::Locate(int id, bool wideAllowed) const {
+std::optional<TextResourceTable::StoredText> TextResourceTable::Locate(int id, bool wideAllowed) const {
     if (id <= kLastInvalidId || !file_) return std::nullopt;
     std::optional<StoredText> text;
     if (wideAllowed || !languages_[current_].wide) text = SearchIndexed(id);
@@ -114,7 +114,7 @@ std::optional<CTextResourceTable::StoredText> CTextResourceTable::Locate(int id,
 }
 
 template <class Text>
-bool CTextResourceTable::Read(int id, Text& text) const {
+bool TextResourceTable::Read(int id, Text& text) const {
     using Character = typename Text::value_type;
     text.clear();
     const std::optional<StoredText> stored = Locate(id, sizeof(Character) > 1);
@@ -130,17 +130,17 @@ bool CTextResourceTable::Read(int id, Text& text) const {
 }
 
 template <class Text>
-Text CTextResourceTable::ReadOrThrow(int id) const {
+Text TextResourceTable::ReadOrThrow(int id) const {
     Text text;
     if (Read(id, text)) return text;
     if (id <= kLastInvalidId)
-        throw CPelagrimException(8328, "Warning - Unable To Get The Resource Text - Resource Invalid");
-    throw CPelagrimException(8317, "Warning - Unable To Get The Resource Text - Resource Not Found");
+        throw PelagrimException(8328, "Warning - Unable To Get The Resource Text - Resource Invalid");
+    throw PelagrimException(8317, "Warning - Unable To Get The Resource Text - Resource Not Found");
 }
 
-bool CTextResourceTable::LookUpText(int id, std::string& text) const { return Read(id, text); }
-bool CTextResourceTable::LookUpText(int id, std::u16string& text) const { return Read(id, text); }
-std::string CTextResourceTable::GetText(int id) const { return ReadOrThrow<std::string>(id); }
-std::u16string CTextResourceTable::GetTextW(int id) const { return ReadOrThrow<std::u16string>(id); }
+bool TextResourceTable::LookUpText(int id, std::string& text) const { return Read(id, text); }
+bool TextResourceTable::LookUpText(int id, std::u16string& text) const { return Read(id, text); }
+std::string TextResourceTable::GetText(int id) const { return ReadOrThrow<std::string>(id); }
+std::u16string TextResourceTable::GetTextW(int id) const { return ReadOrThrow<std::u16string>(id); }
 
 }  // namespace zarvo::engine

@@ -13,7 +13,7 @@
 
 namespace zarvo::engine {
 
-class CTextResourceTable {
+class TextResourceTable {
 public:
     /// Binds the table to a file that outlives it and to that file's first language. Returns the number of languages.
     int Load(const DataFile& file);

@@ -12,14 +12,14 @@ using namespace zarvo::engine;
 namespace {
 
 /// A view is made also for a chart that failed without a fatal error.
-int OpenWithView(CChartMap& map, const char* path) {
+int OpenWithView(ChartMap& map, const char* path) {
     const int result = map.Open(NativePath(TextIn(path)));
-    if (result == CChartMap::kFatalErrorShown) return KL_REFUSED;
+    if (result == ChartMap::kFatalErrorShown) return KL_REFUSED;
     map.CreateView(Root().screenWidth, Root().screenHeight);
     return result;
 }
 
-int PutPosition(CGeoPosition position, char** longitude, char** latitude) {
+int PutPosition(GeoPosition position, char** longitude, char** latitude) {
     std::string longitudeText, latitudeText;
     position.FormatText(longitudeText, latitudeText);
     PutText(longitude, longitudeText);
@@ -33,22 +33,22 @@ int PutExtents(const ChartExtents& extents, char** east, char** north, char** we
 
 }  // namespace
 
-int kl2110(const char* path, const char*, int) {
+int klOpenChart(const char* path, const char*, int) {
     return Guarded([&] { return OpenWithView(Root().CreateChartMap(), path); });
 }
 
-int kl2373(const char* folder, const char*, int) {
+int klOpenCard(const char* folder, const char*, int) {
     return Guarded([&] { return OpenWithView(Root().CreateCartridgeMap(), folder); });
 }
 
-int kl2404(const char* path) {
+int klSetBaseChart(const char* path) {
     return Guarded([&] {
         Root().baseChartPath = TextIn(path);
         return KL_OK;
     });
 }
 
-int qsiLoadChart(const char* path) { return TextIn(path).empty() ? KL_REFUSED : kl2110(path, nullptr, 0); }
+int qsiLoadChart(const char* path) { return TextIn(path).empty() ? KL_REFUSED : klOpenChart(path, nullptr, 0); }
 
 int qsiLoadCartridge(const char* folder) {
     constexpr int kOneBackslash = -6, kNoBackslash = -7, kNoDrive = -8;
@@ -59,7 +59,7 @@ int qsiLoadCartridge(const char* folder) {
             if (backslashes < 2) return backslashes == 0 ? kNoBackslash : kOneBackslash;
             if (path[1] != ':') return kNoDrive;
         }
-        return kl2373(path.c_str(), nullptr, 0);
+        return klOpenCard(path.c_str(), nullptr, 0);
     });
 }
 
@@ -71,28 +71,28 @@ int qsiIsDriveRemovable(const char* const* drive) {
     });
 }
 
-int kl2100() {
+int klHasChart() {
     return Guarded([] { return Root().HasChart(); });
 }
 
-int kl2442() {
-    return WithMap([](CChartMap& map) { return static_cast<int>(map.OpenCharts().size()); }, KL_NOTHING);
+int klCountOpenCharts() {
+    return WithMap([](ChartMap& map) { return static_cast<int>(map.OpenCharts().size()); }, KL_NOTHING);
 }
 
-int kl2200() {
-    return WithMap([](CChartMap& map) { return map.GetMapDirectoryCount(); });
+int klCountCells() {
+    return WithMap([](ChartMap& map) { return map.GetMapDirectoryCount(); });
 }
 
-int kl2394() {
-    return WithMap([](CChartMap& map) { return map.DefaultMapIndex(); });
+int klGetChosenCell() {
+    return WithMap([](ChartMap& map) { return map.DefaultMapIndex(); });
 }
 
-int kl2344(char** text2, char** text1, char** text3, char** text4, char** text5) {
-    return kl2438(text2, text1, text3, text4, text5, 0);
+int klGetInformationTexts(char** text2, char** text1, char** text3, char** text4, char** text5) {
+    return klGetInformationTextsOfChart(text2, text1, text3, text4, text5, 0);
 }
 
-int kl2438(char** text2, char** text1, char** text3, char** text4, char** text5, int chart) {
-    const auto answer = [&](CChartMap& map) {
+int klGetInformationTextsOfChart(char** text2, char** text1, char** text3, char** text4, char** text5, int chart) {
+    const auto answer = [&](ChartMap& map) {
         const std::optional<ChartInformation> information = map.GetChartInformation(chart);
         char** const outs[] = {text1, text2, text3, text4, text5};
         for (std::size_t i = 0; i < std::size(outs); ++i) PutText(outs[i], information ? information->texts[i] : "");
@@ -101,10 +101,12 @@ int kl2438(char** text2, char** text1, char** text3, char** text4, char** text5,
     return WithMap(answer, KL_NOTHING);
 }
 
-int kl2393(int* number1, int* number2, char** name1, char** name2) { return kl2441(number1, number2, name1, name2, 0); }
+int klGetNumbersAndNames(int* number1, int* number2, char** name1, char** name2) {
+    return klGetNumbersAndNamesOfChart(number1, number2, name1, name2, 0);
+}
 
-int kl2441(int* number1, int* number2, char** name1, char** name2, int chart) {
-    const auto answer = [&](CChartMap& map) -> int {
+int klGetNumbersAndNamesOfChart(int* number1, int* number2, char** name1, char** name2, int chart) {
+    const auto answer = [&](ChartMap& map) -> int {
         const std::optional<ChartInfo> info = map.GetChartInfo(chart);
         if (!info) return KL_NOTHING;
         Put(number1, info->numbers[0]);
@@ -115,10 +117,12 @@ int kl2441(int* number1, int* number2, char** name1, char** name2, int chart) {
     return WithMap(answer, KL_NOTHING);
 }
 
-int kl2311(double* east, double* north, double* west, double* south) { return kl2439(east, north, west, south, 0); }
+int klGetExtents(double* east, double* north, double* west, double* south) {
+    return klGetExtentsOfChart(east, north, west, south, 0);
+}
 
-int kl2439(double* east, double* north, double* west, double* south, int chart) {
-    return WithMap([&](CChartMap& map) -> int {
+int klGetExtentsOfChart(double* east, double* north, double* west, double* south, int chart) {
+    return WithMap([&](ChartMap& map) -> int {
         const std::optional<ChartExtents> extents = map.GetExtents(chart);
         if (!extents) return KL_NOTHING;
         Put(east, extents->second.longitude);
@@ -128,20 +132,22 @@ int kl2439(double* east, double* north, double* west, double* south, int chart) 
     });
 }
 
-int kl2396(char** east, char** north, char** west, char** south) { return kl2440(east, north, west, south, 0); }
+int klGetExtentTexts(char** east, char** north, char** west, char** south) {
+    return klGetExtentTextsOfChart(east, north, west, south, 0);
+}
 
-int kl2440(char** east, char** north, char** west, char** south, int chart) {
-    const CGeoPosition nowhere = CGeoPosition::Nowhere();
-    const auto answer = [&](CChartMap& map) {
+int klGetExtentTextsOfChart(char** east, char** north, char** west, char** south, int chart) {
+    const GeoPosition nowhere = GeoPosition::Nowhere();
+    const auto answer = [&](ChartMap& map) {
         return PutExtents(map.GetExtents(chart).value_or(ChartExtents{nowhere, nowhere}), east, north, west, south);
     };
     return WithMap(answer, KL_NOTHING);
 }
 
-int kl2GetNotes(int index, char* text) {
+int klGetNote(int index, char* text) {
     constexpr int kNoNote = -2;
     PutText(text, "");
-    return WithMap([&](CChartMap& map) {
+    return WithMap([&](ChartMap& map) {
         const std::optional<std::string> note = map.GetNote(index, 0);
         if (!note) return kNoNote;
         PutText(text, *note);
@@ -149,20 +155,20 @@ int kl2GetNotes(int index, char* text) {
     });
 }
 
-int kl2395(char** east, char** north, char** west, char** south) {
-    return WithView([&](CChartView& view) {
+int klGetCellExtentTexts(char** east, char** north, char** west, char** south) {
+    return WithView([&](ChartView& view) {
         const auto [southWest, northEast] = view.Record().GetMapCorners();
         return PutExtents({southWest, northEast}, east, north, west, south);
     });
 }
 
-int kl2397(int* maximumLevel, int* minimumLevel) {
-    return WithView([&](CChartView& view) {
+int klGetCellLevels(int* maximumLevel, int* minimumLevel) {
+    return WithView([&](ChartView& view) {
         Put(maximumLevel, view.Record().entry.maximumLevel);
         return Put(minimumLevel, view.Record().entry.minimumLevel);
     });
 }
 
-int kl2355(int mercatorX, int mercatorY, char** latitude, char** longitude) {
-    return Guarded([&] { return PutPosition(CGeoPosition(MercatorPoint{mercatorX, mercatorY}), longitude, latitude); });
+int klFormatMercatorPoint(int mercatorX, int mercatorY, char** latitude, char** longitude) {
+    return Guarded([&] { return PutPosition(GeoPosition(MercatorPoint{mercatorX, mercatorY}), longitude, latitude); });
 }

@@ -1,7 +1,7 @@
 // The frame of every export: find the first chart map and its first view, do one thing, and turn every exception
 // into a result. Also the one way in which a text reaches a caller's buffer, and the list behind a first/next walk.
 //
-//     int kl2341() { return WithView([](CChartView& view) { return view.IsOverZoomed(); }); }
+//     int klIsOverZoomed() { return WithView([](ChartView& view) { return view.IsOverZoomed(); }); }
 #pragma once
 
 #include <cstddef>
@@ -21,7 +21,7 @@ template <class Work>
 int Guarded(Work&& work) noexcept {
     try {
         return work();
-    } catch (const CPelagrimException& error) {
+    } catch (const PelagrimException& error) {
         return -error.GetCode();
     } catch (...) {
         return KL_EXCEPTION;
@@ -31,7 +31,7 @@ int Guarded(Work&& work) noexcept {
 template <class Work>
 int WithMap(Work&& work, int noMap = KL_NO_MAP) noexcept {
     return Guarded([&]() -> int {
-        CChartMap* map = Root().FirstMap();
+        ChartMap* map = Root().FirstMap();
         return map ? work(*map) : noMap;
     });
 }
@@ -39,8 +39,8 @@ int WithMap(Work&& work, int noMap = KL_NO_MAP) noexcept {
 template <class Work>
 int WithView(Work&& work, int noMap = KL_NO_MAP, int noView = KL_NO_VIEW) noexcept {
     return WithMap(
-        [&](CChartMap& map) -> int {
-            CChartView* view = map.FirstView();
+        [&](ChartMap& map) -> int {
+            ChartView* view = map.FirstView();
             return view ? work(*view) : noView;
         },
         noMap);

@@ -22,7 +22,7 @@ constexpr int kInterfaceVersion = 50103;
 constexpr char kEnding[] = ".dll";
 
 /// The magnification holds also when the library does not load: a course-up chart relies on it.
-int SwitchSymbols(CChartView& view, SymbolSet set) {
+int SwitchSymbols(ChartView& view, SymbolSet set) {
     view.Settings().magnification = set.magnification;
     const bool optional = set.magnification != kUnmagnified;
     if (optional && !zarvo::Library::IsInstalled(set.name)) return kNotLoaded;
@@ -31,11 +31,11 @@ int SwitchSymbols(CChartView& view, SymbolSet set) {
 
 /// These exports have the two codes of the frame the other way round.
 int SwitchSymbols(SymbolSet set) {
-    return WithView([&](CChartView& view) { return SwitchSymbols(view, set); }, KL_NO_VIEW, KL_NO_MAP);
+    return WithView([&](ChartView& view) { return SwitchSymbols(view, set); }, KL_NO_VIEW, KL_NO_MAP);
 }
 
 int HasSymbols(SymbolSet set) {
-    return WithView([&](CChartView& view) { return view.Settings().GetLibraryName() == set.name; }, KL_NOTHING,
+    return WithView([&](ChartView& view) { return view.Settings().GetLibraryName() == set.name; }, KL_NOTHING,
                     KL_NO_MAP);
 }
 
@@ -65,22 +65,22 @@ int klSetFatalHandler(klFatalHandler handler, void* context) {
     });
 }
 
-int kl2122(const klException* exception) { return exception ? -exception->GetCode() : KL_EXCEPTION; }
+int klGetExceptionResult(const klException* exception) { return exception ? -exception->GetCode() : KL_EXCEPTION; }
 
-int kl2130() { return kInterfaceVersion; }
+int klGetInterfaceVersion() { return kInterfaceVersion; }
 
-int kl2131() {
+int klGetSymbolLibraryVersion() {
     return Guarded([] { return Root().Libraries().empty() ? 0 : Root().Libraries().front().version; });
 }
 
-int kl2120(char* name) {
+int klGetDefaultSymbolLibrary(char* name) {
     return Guarded([&]() -> int {
         PutText(name, Root().libraryName);
         return IsMoreThanEnding(Root().libraryName) ? static_cast<int>(Root().libraryName.size()) : KL_REFUSED;
     });
 }
 
-int kl2121(const char* name) {
+int klSetDefaultSymbolLibrary(const char* name) {
     if (!IsMoreThanEnding(TextIn(name)) || !std::strstr(name, kEnding)) return KL_REFUSED;
     return Guarded([&] {
         Root().libraryName = name;
@@ -88,28 +88,28 @@ int kl2121(const char* name) {
     });
 }
 
-int kl2319() { return SwitchSymbols(kUs); }
-int kl2375() { return SwitchSymbols(kEnlargedUs); }
-int kl2376() { return SwitchSymbols(kEnlargedInternational); }
+int klUseUsSymbols() { return SwitchSymbols(kUs); }
+int klUseEnlargedUsSymbols() { return SwitchSymbols(kEnlargedUs); }
+int klUseEnlargedInternationalSymbols() { return SwitchSymbols(kEnlargedInternational); }
 
-int kl2320() {
+int klUseInternationalSymbols() {
     const int result = SwitchSymbols(kInternational);
-    if (result == KL_OK) return kl2121(kInternational.name);
+    if (result == KL_OK) return klSetDefaultSymbolLibrary(kInternational.name);
     return result < KL_EXCEPTION ? KL_EXCEPTION : result;
 }
 
-int kl2402(const char* name) {
+int klSetSymbolLibrary(const char* name) {
     if (!IsMoreThanEnding(TextIn(name)) || !::strcasestr(name, kEnding)) return KL_REFUSED;
-    return WithView([&](CChartView& view) {
+    return WithView([&](ChartView& view) {
         const int result = SwitchSymbols(view, FindSymbolSet(name));
         if (result != KL_OK) view.Settings().magnification = kUnmagnified;
         return result;
     });
 }
 
-int kl2403(char* name) {
-    return WithView([&](CChartView& view) { return PutText(name, view.Settings().GetLibraryName()); });
+int klGetSymbolLibrary(char* name) {
+    return WithView([&](ChartView& view) { return PutText(name, view.Settings().GetLibraryName()); });
 }
 
-int kl2323() { return HasSymbols(kInternational); }
-int kl2327() { return HasSymbols(kUs); }
+int klHasInternationalSymbols() { return HasSymbols(kInternational); }
+int klHasUsSymbols() { return HasSymbols(kUs); }

@@ -15,9 +15,9 @@ struct PaletteWalk {
 
 enum class Reach { View, Placement, Map, Engine };
 
-void PassOn(CChartView& view, Reach reach) {
-    if (reach == Reach::Placement) view.SetDisplaySettings(CDisplaySettings(view.Settings()));
-    if (reach == Reach::Engine) Root().PropagateSettings(CDisplaySettings(view.Settings()));
+void PassOn(ChartView& view, Reach reach) {
+    if (reach == Reach::Placement) view.SetDisplaySettings(DisplaySettings(view.Settings()));
+    if (reach == Reach::Engine) Root().PropagateSettings(DisplaySettings(view.Settings()));
     if (reach != Reach::Map) return;
     view.Map().Settings().Assign(view.Settings());
     view.Map().ApplySettingsToViews();
@@ -26,7 +26,7 @@ void PassOn(CChartView& view, Reach reach) {
 /// Changes nothing and gives 0 unless the value is `valid`.
 template <class Change>
 int Set(bool valid, Change&& change, Reach reach = Reach::View) {
-    return WithView([&](CChartView& view) {
+    return WithView([&](ChartView& view) {
         if (!valid) return KL_NOTHING;
         change(view.Settings());
         PassOn(view, reach);
@@ -36,7 +36,7 @@ int Set(bool valid, Change&& change, Reach reach = Reach::View) {
 
 template <class T, class Read>
 int Get(T* out, Read&& read) {
-    return WithView([&](CChartView& view) { return Put(out, read(view.Settings())); });
+    return WithView([&](ChartView& view) { return Put(out, read(view.Settings())); });
 }
 
 bool Within(int value, int first, int last) { return value >= first && value <= last; }
@@ -61,99 +61,99 @@ PaletteColour ToPalette(int red, int green, int blue) {
 }  // namespace
 
 // clang-format off
-int kl2312(double depth) { return Set(true, [&](auto& s) { s.safetyDepth = depth; }); }
-int kl2333(double* depth) { return Get(depth, [](auto& s) { return s.safetyDepth; }); }
-int kl2317(int on) { return Set(Within(on, 0, 1), [&](auto& s) { s.safetyDepthOn = on; }); }
-int kl2328(int* on) { return Get(on, [](auto& s) { return s.safetyDepthOn; }); }
-int kl2337(int count) { return Set(true, [&](auto& s) { s.SetDepthShades(PresetShades(count)); }); }
-int kl2334(int* count) { return Get(count, [](auto& s) { return s.DepthShadeCount(); }); }
-int kl2325(int* code) { return Get(code, [](auto& s) { return static_cast<int>(s.depthUnit) + 1; }); }
-int kl2313(int degrees) { return Set(true, [&](auto& s) { s.rotation = degrees; }); }
-int kl2332(int* degrees) { return Get(degrees, [](auto& s) { return s.rotation; }); }
-int kl2314(int mode) { return Set(IsMode(mode, ZoomMode::LimitedOverZoom), [&](auto& s) { s.zoomMode = ZoomMode(mode); }); }
-int kl2330(int* mode) { return Get(mode, [](auto& s) { return s.zoomMode; }); }
-int kl2316(int on) { return Set(Within(on, 0, 1), [&](auto& s) { s.showAllFeatures = on; }); }
-int kl2329(int* on) { return Get(on, [](auto& s) { return s.showAllFeatures; }); }
-int kl2336(int on) { return Set(true, [&](auto& s) { s.lightSectors = on; }, Reach::Map); }
-int kl2335(int position, int* on) { return Get(on, [&](auto& s) { return s.IsLayerOn(position); }); }
-int kl2390(short* mode) { return Get(mode, [](auto& s) { return s.unitMode; }); }
-int kl2408(int on) { return Set(true, [&](auto& s) { s.SetStarLight(static_cast<char>(on)); }); }
-int kl2416(int option) { return Set(true, [&](auto& s) { s.presentationOption = option; }); }
+int klSetSafetyDepth(double depth) { return Set(true, [&](auto& s) { s.safetyDepth = depth; }); }
+int klGetSafetyDepth(double* depth) { return Get(depth, [](auto& s) { return s.safetyDepth; }); }
+int klSetSafetyDepthShading(int on) { return Set(Within(on, 0, 1), [&](auto& s) { s.safetyDepthOn = on; }); }
+int klGetSafetyDepthShading(int* on) { return Get(on, [](auto& s) { return s.safetyDepthOn; }); }
+int klSetDepthShadeCount(int count) { return Set(true, [&](auto& s) { s.SetDepthShades(PresetShades(count)); }); }
+int klGetDepthShadeCount(int* count) { return Get(count, [](auto& s) { return s.DepthShadeCount(); }); }
+int klGetDepthUnit(int* code) { return Get(code, [](auto& s) { return static_cast<int>(s.depthUnit) + 1; }); }
+int klSetRotation(int degrees) { return Set(true, [&](auto& s) { s.rotation = degrees; }); }
+int klGetRotation(int* degrees) { return Get(degrees, [](auto& s) { return s.rotation; }); }
+int klSetOverZoom(int mode) { return Set(IsMode(mode, ZoomMode::LimitedOverZoom), [&](auto& s) { s.zoomMode = ZoomMode(mode); }); }
+int klGetOverZoom(int* mode) { return Get(mode, [](auto& s) { return s.zoomMode; }); }
+int klSetShowAllFeatures(int on) { return Set(Within(on, 0, 1), [&](auto& s) { s.showAllFeatures = on; }); }
+int klGetShowAllFeatures(int* on) { return Get(on, [](auto& s) { return s.showAllFeatures; }); }
+int klSetLightSectors(int on) { return Set(true, [&](auto& s) { s.lightSectors = on; }, Reach::Map); }
+int klGetLayer(int position, int* on) { return Get(on, [&](auto& s) { return s.IsLayerOn(position); }); }
+int klGetTopDownPictures(short* mode) { return Get(mode, [](auto& s) { return s.unitMode; }); }
+int klSetLightsAsStars(int on) { return Set(true, [&](auto& s) { s.SetStarLight(static_cast<char>(on)); }); }
+int klSetPresentation(int option) { return Set(true, [&](auto& s) { s.presentationOption = option; }); }
 // clang-format on
 
-int kl2437(int count, const int* colours) {
+int klSetDepthShadeColours(int count, const int* colours) {
     const bool usable = colours && Within(count, 1, kMaxDepthShades);
     return Set(true, [&](auto& s) { s.SetDepthShades({colours, static_cast<std::size_t>(usable ? count : 0)}); });
 }
 
-int kl2318(int code) {
+int klSetDepthUnit(int code) {
     constexpr int kFeetCode = 3, kFathomsCode = 4;
     const DepthUnit unit = code == kFeetCode      ? DepthUnit::Feet
                            : code == kFathomsCode ? DepthUnit::Fathoms
                                                   : DepthUnit::Metres;
-    const auto change = [&](CDisplaySettings& s) { s.depthUnit = unit; };
+    const auto change = [&](DisplaySettings& s) { s.depthUnit = unit; };
     return Set(Within(code, 0, kFathomsCode), change, Reach::Engine);
 }
 
-int kl2321(int mode) {
+int klSetCellBoundaries(int mode) {
     return Set(true, [&](auto& s) {
         s.chartBoundaries = IsMode(mode, Boundaries::AllAgain) ? static_cast<Boundaries>(mode) : Boundaries::All;
     });
 }
 
-int kl2324(int* mode) {
+int klGetCellBoundaries(int* mode) {
     return Get(mode,
                [](auto& s) { return s.chartBoundaries == Boundaries::AllAgain ? Boundaries::All : s.chartBoundaries; });
 }
 
-int kl2331(int* on) {
-    return WithView([&](CChartView& view) {
+int klGetLightSectors(int* on) {
+    return WithView([&](ChartView& view) {
         Put(on, view.Settings().lightSectors == 1);
         return Within(view.Settings().lightSectors, 0, 1);
     });
 }
 
-int kl2315(int position, int on) {
-    const auto change = [&](CDisplaySettings& s) { s.SetLayer(position, on == 1); };
+int klSetLayer(int position, int on) {
+    const auto change = [&](DisplaySettings& s) { s.SetLayer(position, on == 1); };
     return Set(Within(position, 0, kLayerSwitchCount - 1), change, Reach::Map);
 }
 
-int kl2370(int on) {
-    const auto change = [&](CDisplaySettings& s) {
+int klSetAllLayers(int on) {
+    const auto change = [&](DisplaySettings& s) {
         s.SetAllLayers(on == 1);
         s.lightSectors = on == 1;
     };
     return Set(true, change, Reach::Map);
 }
 
-int kl2389(short mode) {
-    const auto change = [&](CDisplaySettings& s) {
+int klSetTopDownPictures(short mode) {
+    const auto change = [&](DisplaySettings& s) {
         if (IsMode(mode, UnitMode::PicturesUnderDeepWater)) s.unitMode = static_cast<UnitMode>(mode);
     };
     return Set(true, change, Reach::Placement);
 }
 
-int kl2391(int on, double weight) {
-    const auto change = [&](CDisplaySettings& s) {
+int klSetPictureBlending(int on, double weight) {
+    const auto change = [&](DisplaySettings& s) {
         s.pictureOverlay = static_cast<std::uint8_t>(on);
         s.pictureWeight = static_cast<float>(weight);
     };
     return Set(true, change, Reach::Placement);
 }
 
-int kl2392(unsigned char* on, double* weight) {
-    return WithView([&](CChartView& view) {
+int klGetPictureBlending(unsigned char* on, double* weight) {
+    return WithView([&](ChartView& view) {
         Put(on, view.Settings().pictureOverlay);
         return Put(weight, view.Settings().pictureWeight);
     });
 }
 
-int kl2415(int* option) {
-    return WithView([&](CChartView& view) { return option ? Put(option, view.Settings().presentationOption) : 0; });
+int klGetPresentation(int* option) {
+    return WithView([&](ChartView& view) { return option ? Put(option, view.Settings().presentationOption) : 0; });
 }
 
-int kl2322(const klColour* colours, int count) {
-    return Set(true, [&](CDisplaySettings& s) {
+int klSetPalette(const klColour* colours, int count) {
+    return Set(true, [&](DisplaySettings& s) {
         std::vector<PaletteColour> palette;
         for (int i = 0; colours && i < std::min(count, KL_PALETTE_SIZE + 1); ++i)
             palette.push_back({colours[i].red, colours[i].green, colours[i].blue});
@@ -161,8 +161,8 @@ int kl2322(const klColour* colours, int count) {
     });
 }
 
-int kl2326(int* count, klColour* colours) {
-    return WithView([&](CChartView& view) {
+int klGetPalette(int* count, klColour* colours) {
+    return WithView([&](ChartView& view) {
         const std::vector<PaletteColour> palette = view.Settings().GetPalette();
         for (std::size_t i = 0; colours && i < palette.size(); ++i)
             colours[i] = {palette[i].red, palette[i].green, palette[i].blue};
@@ -170,16 +170,16 @@ int kl2326(int* count, klColour* colours) {
     });
 }
 
-int kl2413(int index, int red, int green, int blue) {
-    return Set(Within(index, 0, KL_PALETTE_SIZE - 1), [&](CDisplaySettings& s) {
+int klSetPaletteColour(int index, int red, int green, int blue) {
+    return Set(Within(index, 0, KL_PALETTE_SIZE - 1), [&](DisplaySettings& s) {
         std::vector<PaletteColour> palette = s.GetPalette();
         palette[index] = ToPalette(red, green, blue);
         s.SetPalette(palette);
     });
 }
 
-int kl2412(int first, int* count, int* red, int* green, int* blue) {
-    return WithView([&](CChartView& view) -> int {
+int klNextPaletteColour(int first, int* count, int* red, int* green, int* blue) {
+    return WithView([&](ChartView& view) -> int {
         WalkList<PaletteColour>& colours = Root().Store<PaletteWalk>().colours;
         if (first) {
             colours.Refill() = view.Settings().GetPalette();

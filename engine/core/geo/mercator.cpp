@@ -18,14 +18,14 @@ constexpr double kLongitudeLimit = 180.0;
 /// Not-a-number is beyond every limit.
 bool Beyond(double value, double limit) { return !(std::abs(value) <= limit); }
 
-Status CheckDegrees(CGeoPosition a, CGeoPosition b) {
+Status CheckDegrees(GeoPosition a, GeoPosition b) {
     if (Beyond(a.latitude, kLatitudeLimit) || Beyond(b.latitude, kLatitudeLimit)) return status::kLatitudeOutOfRange;
     if (Beyond(a.longitude, kLongitudeLimit) || Beyond(b.longitude, kLongitudeLimit))
         return status::kLongitudeOutOfRange;
     return status::kOk;
 }
 
-Status BothToDegrees(MercatorPoint a, MercatorPoint b, CGeoPosition& first, CGeoPosition& second) {
+Status BothToDegrees(MercatorPoint a, MercatorPoint b, GeoPosition& first, GeoPosition& second) {
     const Status result = MercatorToDegrees(a, first);
     return IsFailure(result) ? result : MercatorToDegrees(b, second);
 }
@@ -38,9 +38,9 @@ double LatitudeOf(std::int32_t y) {
 
 }  // namespace
 
-CGeoPosition::CGeoPosition(MercatorPoint point) { MercatorToDegrees(point, *this); }
+GeoPosition::GeoPosition(MercatorPoint point) { MercatorToDegrees(point, *this); }
 
-Status DegreesToMercator(CGeoPosition position, MercatorPoint& point) {
+Status DegreesToMercator(GeoPosition position, MercatorPoint& point) {
     if (Beyond(position.latitude, kLatitudeLimit)) {
         point.y = 0;
         return status::kLatitudeOutOfRange;
@@ -56,7 +56,7 @@ Status DegreesToMercator(CGeoPosition position, MercatorPoint& point) {
     return status::kOk;
 }
 
-Status MercatorToDegrees(MercatorPoint point, CGeoPosition& position) {
+Status MercatorToDegrees(MercatorPoint point, GeoPosition& position) {
     if (Beyond(point.y, kMercatorYLimit)) {
         position.latitude = 0;
         return status::kLatitudeOutOfRange;
@@ -70,12 +70,12 @@ Status MercatorToDegrees(MercatorPoint point, CGeoPosition& position) {
     return status::kOk;
 }
 
-int PositionToMercator(CGeoPosition position, MercatorPoint& point) {
+int PositionToMercator(GeoPosition position, MercatorPoint& point) {
     const Status result = DegreesToMercator(position, point);
     return IsFailure(result) ? static_cast<int>(result) : 0;
 }
 
-MercatorPoint DegreesToMercatorPoint(CGeoPosition position) {
+MercatorPoint DegreesToMercatorPoint(GeoPosition position) {
     MercatorPoint point;
     DegreesToMercator(position, point);
     return point;
@@ -120,7 +120,7 @@ Status MercatorBearing(MercatorPoint from, MercatorPoint to, float& bearing) {
     return status::kOk;
 }
 
-Status RhumbDistanceDegrees(CGeoPosition a, CGeoPosition b, double bearing, float& distance) {
+Status RhumbDistanceDegrees(GeoPosition a, GeoPosition b, double bearing, float& distance) {
     distance = 0;
     if (const Status check = CheckDegrees(a, b); IsFailure(check)) return check;
     if (Beyond(bearing, 360)) return status::kAngleOutOfRange;
@@ -143,14 +143,14 @@ Status RhumbDistanceDegrees(CGeoPosition a, CGeoPosition b, double bearing, floa
 Status RhumbBearingDistance(MercatorPoint a, MercatorPoint b, double bearingOffset, RhumbLine& line) {
     if (Beyond(bearingOffset, 360)) return status::kAngleOutOfRange;
     if (const Status result = MercatorBearing(a, b, line.bearing); IsFailure(result)) return result;
-    CGeoPosition from, to;
+    GeoPosition from, to;
     if (const Status result = BothToDegrees(a, b, from, to); IsFailure(result)) return result;
     RhumbDistanceDegrees(from, to, line.bearing, line.distance);
     line.bearing = static_cast<float>(NormalizeAngle360(line.bearing - bearingOffset));
     return status::kOk;
 }
 
-Status MidPointDegrees(CGeoPosition a, CGeoPosition b, CGeoPosition& middle) {
+Status MidPointDegrees(GeoPosition a, GeoPosition b, GeoPosition& middle) {
     if (const Status check = CheckDegrees(a, b); IsFailure(check)) return check;
     const bool sameSide =
         (a.longitude > kEpsilon && b.longitude > kEpsilon) || (a.longitude < kEpsilon && b.longitude < kEpsilon);
@@ -163,7 +163,7 @@ Status MidPointDegrees(CGeoPosition a, CGeoPosition b, CGeoPosition& middle) {
 }
 
 Status MidPointMercator(MercatorPoint a, MercatorPoint b, MercatorPoint& middle) {
-    CGeoPosition first, second, between;
+    GeoPosition first, second, between;
     if (const Status result = BothToDegrees(a, b, first, second); IsFailure(result)) return result;
     if (const Status result = MidPointDegrees(first, second, between); IsFailure(result)) return result;
     return DegreesToMercator(between, middle);

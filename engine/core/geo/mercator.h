@@ -21,31 +21,31 @@ struct MercatorPoint {
 };
 
 /// Decimal degrees, north and east positive.
-struct CGeoPosition {
+struct GeoPosition {
     enum TextForm : int { DegreesAndMinutes = 0, DecimalDegrees = 1 };
 
     double latitude = 0, longitude = 0;
 
-    CGeoPosition() = default;
-    CGeoPosition(double latitudeDegrees, double longitudeDegrees)
+    GeoPosition() = default;
+    GeoPosition(double latitudeDegrees, double longitudeDegrees)
         : latitude(latitudeDegrees), longitude(longitudeDegrees) {}
-    explicit CGeoPosition(MercatorPoint point);
+    explicit GeoPosition(MercatorPoint point);
     /// Stands for no position; its texts are empty.
-    static CGeoPosition Nowhere() { return {90, 180}; }
-    bool operator==(const CGeoPosition&) const = default;
+    static GeoPosition Nowhere() { return {90, 180}; }
+    bool operator==(const GeoPosition&) const = default;
 
     /// In code page 1252: "010° 15'.000W" and "59° 30'.000N", or "%9.5f". Another form changes neither text.
     void FormatText(std::string& longitudeText, std::string& latitudeText, int form = DegreesAndMinutes) const;
 };
 
 /// Fails beyond latitude 80 or longitude 180; the component that failed is then 0.
-Status DegreesToMercator(CGeoPosition position, MercatorPoint& point);
+Status DegreesToMercator(GeoPosition position, MercatorPoint& point);
 /// Fails beyond the Mercator limits; the component that failed is then 0.
-Status MercatorToDegrees(MercatorPoint point, CGeoPosition& position);
+Status MercatorToDegrees(MercatorPoint point, GeoPosition& position);
 /// `DegreesToMercator` with 0 for success.
-int PositionToMercator(CGeoPosition position, MercatorPoint& point);
+int PositionToMercator(GeoPosition position, MercatorPoint& point);
 /// `DegreesToMercator` without its status.
-MercatorPoint DegreesToMercatorPoint(CGeoPosition position);
+MercatorPoint DegreesToMercatorPoint(GeoPosition position);
 
 /// Into 0 to `kWorldWidth`, so that x values on both sides of the date line can be compared.
 std::int32_t WrapMercatorX(std::int32_t x);
@@ -56,7 +56,7 @@ double NormalizeAngle180(double angle);
 
 /// The rhumb-line course, the short way round. Equal points give 0 and the notice `kSamePoint`.
 Status MercatorBearing(MercatorPoint from, MercatorPoint to, float& bearing);
-Status RhumbDistanceDegrees(CGeoPosition a, CGeoPosition b, double bearing, float& distance);
+Status RhumbDistanceDegrees(GeoPosition a, GeoPosition b, double bearing, float& distance);
 
 struct RhumbLine {
     float distance = 0;
@@ -66,7 +66,7 @@ struct RhumbLine {
 Status RhumbBearingDistance(MercatorPoint a, MercatorPoint b, double bearingOffset, RhumbLine& line);
 
 /// Both work across the date line and leave `middle` alone when they fail.
-Status MidPointDegrees(CGeoPosition a, CGeoPosition b, CGeoPosition& middle);
+Status MidPointDegrees(GeoPosition a, GeoPosition b, GeoPosition& middle);
 Status MidPointMercator(MercatorPoint a, MercatorPoint b, MercatorPoint& middle);
 
 /// The ground distance in metres between two Mercator y values.

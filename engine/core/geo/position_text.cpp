@@ -18,7 +18,7 @@ std::string MinutesText(double value, int degreeDigits, char positive, char nega
 
 }  // namespace
 
-void CGeoPosition::FormatText(std::string& longitudeText, std::string& latitudeText, int form) const {
+void GeoPosition::FormatText(std::string& longitudeText, std::string& latitudeText, int form) const {
     if (*this == Nowhere()) {
         longitudeText.clear();
         latitudeText.clear();

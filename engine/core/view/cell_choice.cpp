@@ -31,17 +31,17 @@ private:
 
 /// The smallest distance in nautical miles from any of the points to a side of the box.
 Status EdgeDistance(const Box& bounds, std::span<const MercatorPoint> points, double& distance) {
-    CGeoPosition low, high, place;
+    GeoPosition low, high, place;
     if (const Status result = MercatorToDegrees(bounds.Low(), low); IsFailure(result)) return result;
     if (const Status result = MercatorToDegrees(bounds.High(), high); IsFailure(result)) return result;
-    const auto longitude = [&](CGeoPosition position) {
+    const auto longitude = [&](GeoPosition position) {
         return bounds.CrossesDateLine() ? NormalizeAngle360(position.longitude) : position.longitude;
     };
     distance = std::numeric_limits<double>::max();
     for (const MercatorPoint point : points) {
         if (const Status result = MercatorToDegrees(point, place); IsFailure(result)) return result;
         const double milesPerDegree = kMilesPerDegree * std::cos(place.latitude / kDegreesPerRadian);
-        for (const CGeoPosition corner : {low, high})
+        for (const GeoPosition corner : {low, high})
             distance = std::min({distance, std::abs(place.latitude - corner.latitude) * kMilesPerDegree,
                                  std::abs(longitude(place) - longitude(corner)) * milesPerDegree});
     }

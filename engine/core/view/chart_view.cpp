@@ -31,35 +31,35 @@ int LimitSide(int pixels) { return std::clamp(pixels, 0, kLargestScreenSide); }
 
 }  // namespace
 
-CChartView::CChartView(CChartMap& map, const CDisplaySettings& settings, int width, int height)
+ChartView::ChartView(ChartMap& map, const DisplaySettings& settings, int width, int height)
     : map_(map), settings_(settings), width_(AlignToFour(LimitSide(width))), height_(LimitSide(height)) {
     ResetPixelOffsets();
     if (map_.IsChartPresent(MainFile)) InitialView();
 }
 
-CChartView::~CChartView() = default;
+ChartView::~ChartView() = default;
 
-void CChartView::SetDisplaySettings(const CDisplaySettings& settings) {
+void ChartView::SetDisplaySettings(const DisplaySettings& settings) {
     settings_.Assign(settings);
     ++placement_;
 }
 
-bool CChartView::UseSymbolLibrary(const std::string& name) {
+bool ChartView::UseSymbolLibrary(const std::string& name) {
     const std::shared_ptr<SymbolLibrary> library = map_.Engine().LoadSymbolLibrary(name);
     if (library) settings_.ReloadLibrary(library, name);
     return library != nullptr;
 }
 
-void CChartView::SetDataLanguage(int number) {
+void ChartView::SetDataLanguage(int number) {
     const auto* found = std::find_if(std::begin(kDataLanguages), std::end(kDataLanguages),
                                      [number](const DataLanguage& each) { return each.number == number; });
     const DataLanguage& language = found != std::end(kDataLanguages) ? *found : kEnglish;
     describerLanguage_ = language.describer;
-    map_.PortsDirectory().SetLanguage(language.ports);
+    map_.Directory().SetLanguage(language.ports);
     if (map_.SetTextLanguage(language.texts)) settings_.SetFontLanguage(number);
 }
 
-void CChartView::SetScreenSize(int width, int height) {
+void ChartView::SetScreenSize(int width, int height) {
     MercatorPoint centre = PixelToMercator({width_ / 2, height_ / 2});
     centre.y = std::clamp(centre.y, -kMercatorYLimit, kMercatorYLimit);  // The pixel may reach past the chart's end.
     const std::pair before(width_, height_);
@@ -69,22 +69,22 @@ void CChartView::SetScreenSize(int width, int height) {
     ResetPixelOffsets();
     try {
         CentreOnPoint(centre);
-    } catch (const CPelagrimException&) {
+    } catch (const PelagrimException&) {
         // The size holds also for a view that shows nothing.
     }
 }
 
-void CChartView::ResetPixelOffsets() {
+void ChartView::ResetPixelOffsets() {
     ++placement_;
     magnifyOffset_ = {width_ / 2, height_ / 2};
 }
 
-ScreenTransform CChartView::Transform() const {
+ScreenTransform ChartView::Transform() const {
     return {ScreenRotation(settings_.rotation, {width_ / 2, height_ / 2}), settings_.magnification, magnifyOffset_,
             height_};
 }
 
-MapRecord CChartView::ShownRecord(FileKind kind) const {
+MapRecord ChartView::ShownRecord(FileKind kind) const {
     MapRecord record = AlignRange(kind);
     const ScreenTransform transform = Transform();
     if (!transform.IsMagnified()) return record;
@@ -94,22 +94,22 @@ MapRecord CChartView::ShownRecord(FileKind kind) const {
     return record;
 }
 
-MercatorPoint CChartView::PixelToMercator(Pixel pixel) const {
+MercatorPoint ChartView::PixelToMercator(Pixel pixel) const {
     const MapRecord record = AlignRange();
     return record.MapUnitsToMercator(record.LevelToMapUnits(Transform().ToLevel(pixel)));
 }
 
-CGeoPosition CChartView::PixelToPosition(Pixel pixel) const {
-    CGeoPosition position;
+GeoPosition ChartView::PixelToPosition(Pixel pixel) const {
+    GeoPosition position;
     if (IsFailure(MercatorToDegrees(PixelToMercator(pixel), position)))
-        throw CPelagrimException(
+        throw PelagrimException(
             9313, "Internal Error - Unable To Convert Absolute Pixels To Decimal Degrees - Unexpected Error");
     return position;
 }
 
-Pixel CChartView::PositionToPixel(CGeoPosition position) const {
+Pixel ChartView::PositionToPixel(GeoPosition position) const {
     const auto refusal = [](int code, const char* reason) {
-        return CPelagrimException(
+        return PelagrimException(
             code, std::string("Internal Error - Convert From Decimal Degrees To Absolute Pixels - ") + reason);
     };
     const MapRecord record = AlignRange();
@@ -121,7 +121,7 @@ Pixel CChartView::PositionToPixel(CGeoPosition position) const {
     return Transform().ToScreen(record.MapUnitsToLevel(units));
 }
 
-ChartPainter& CChartView::Painter() {
+ChartPainter& ChartView::Painter() {
     if (!painter_) painter_ = std::make_unique<ChartPainter>(*this);
     return *painter_;
 }

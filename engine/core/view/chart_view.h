@@ -14,7 +14,7 @@
 
 namespace zarvo::engine {
 
-class CChartMap;
+class ChartMap;
 class ChartPainter;
 struct DirectoryRecord;
 
@@ -23,17 +23,17 @@ inline constexpr int kLargestScreenSide = 8192;
 /// How a view was moved. A move that fails throws, and leaves the centre where it was.
 enum class Move { AsAsked = 0, Coarser = 1, OverZoomed = 2, NotAsked = 5 };
 
-class CChartView {
+class ChartView {
 public:
-    CChartView(CChartMap& map, const CDisplaySettings& settings, int width, int height);
-    ~CChartView();
-    CChartView(const CChartView&) = delete;
-    CChartView& operator=(const CChartView&) = delete;
+    ChartView(ChartMap& map, const DisplaySettings& settings, int width, int height);
+    ~ChartView();
+    ChartView(const ChartView&) = delete;
+    ChartView& operator=(const ChartView&) = delete;
 
-    CChartMap& Map() const { return map_; }
-    CDisplaySettings& Settings() { return settings_; }
-    const CDisplaySettings& Settings() const { return settings_; }
-    void SetDisplaySettings(const CDisplaySettings& settings);
+    ChartMap& Map() const { return map_; }
+    DisplaySettings& Settings() { return settings_; }
+    const DisplaySettings& Settings() const { return settings_; }
+    void SetDisplaySettings(const DisplaySettings& settings);
     /// False when the library does not load; the view then keeps the one that it has.
     bool UseSymbolLibrary(const std::string& name);
     /// Sets the languages of descriptions, directory and chart texts by the number of a data language.
@@ -69,11 +69,11 @@ public:
     /// Two of the codes with which `PositionToPixel` refuses.
     static constexpr int kTooFarForPixels = 8000, kNoPixelAtLatitude = 9316;
     /// Screen pixels, rows downward. Both throw where there is no answer.
-    CGeoPosition PixelToPosition(Pixel pixel) const;
-    Pixel PositionToPixel(CGeoPosition position) const;
+    GeoPosition PixelToPosition(Pixel pixel) const;
+    Pixel PositionToPixel(GeoPosition position) const;
 
-    Move CentreAtScale(CGeoPosition position, double scale);
-    Move CentreOnPosition(CGeoPosition position);
+    Move CentreAtScale(GeoPosition position, double scale);
+    Move CentreOnPosition(GeoPosition position);
     Move CentreOnPoint(MercatorPoint point);
     Move CentreOnPixel(Pixel pixel) { return CentreOnPosition(PixelToPosition(pixel)); }
     /// 1 to 16 multiplies the scale by twice the step, -1 to -16 divides it.
@@ -119,8 +119,8 @@ private:
     float SubstituteScale(CellChoice& choice, float asked) const;
     void PlaceRecord(FileKind kind);
 
-    CChartMap& map_;
-    CDisplaySettings settings_;
+    ChartMap& map_;
+    DisplaySettings settings_;
     int width_, height_;
     std::array<MapRecord, kFileKindCount> records_;
     std::array<Pixel, kFileKindCount> offsets_;  ///< The screen's centre less the level pixel of `centre_`.

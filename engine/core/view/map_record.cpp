@@ -102,7 +102,7 @@ Status MapRecord::MercatorToMapUnits(MercatorPoint point, MapUnits& units) const
     return UnitBox{{0, 0}, {entry.width, entry.height}}.Contains(units) ? status::kOk : status::kOutsideMap;
 }
 
-Status MapRecord::DegreesToMapUnits(CGeoPosition position, MapUnits& units) const {
+Status MapRecord::DegreesToMapUnits(GeoPosition position, MapUnits& units) const {
     MercatorPoint point;
     const Status result = DegreesToMercator(position, point);
     return IsFailure(result) ? result : MercatorToMapUnits(point, units);
@@ -180,8 +180,8 @@ MercatorPoint MapRecord::GetMapCentre() const {
     return centre;
 }
 
-std::pair<CGeoPosition, CGeoPosition> MapRecord::GetMapCorners() const {
-    return {CGeoPosition(entry.bounds.Low()), CGeoPosition(entry.bounds.High())};
+std::pair<GeoPosition, GeoPosition> MapRecord::GetMapCorners() const {
+    return {GeoPosition(entry.bounds.Low()), GeoPosition(entry.bounds.High())};
 }
 
 double MapRecord::EstimateMapScale() const {

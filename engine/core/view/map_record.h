@@ -64,7 +64,7 @@ struct MapRecord {
     MercatorPoint MapUnitsToMercator(MapUnits units) const;
     /// Gives the notices `kOutsideMap` and `kTruncated`; fails beyond the Mercator limits.
     Status MercatorToMapUnits(MercatorPoint point, MapUnits& units) const;
-    Status DegreesToMapUnits(CGeoPosition position, MapUnits& units) const;
+    Status DegreesToMapUnits(GeoPosition position, MapUnits& units) const;
     /// Without any test, for the points and boxes of the cell's own records.
     MapUnits ToMapUnits(std::int64_t mercatorX, std::int64_t mercatorY) const;
 
@@ -83,7 +83,7 @@ struct MapRecord {
     Box WindowBox() const;
     MercatorPoint GetMapCentre() const;
     /// South-west and north-east.
-    std::pair<CGeoPosition, CGeoPosition> GetMapCorners() const;
+    std::pair<GeoPosition, GeoPosition> GetMapCorners() const;
     /// The scale that shows the whole cell, from its latitudes alone.
     double EstimateMapScale() const;
     /// The place of a shallow limit (tenths of a metre) among `depthValues`; 4 when it is none of them.

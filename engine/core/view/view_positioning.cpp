@@ -19,9 +19,9 @@ constexpr double kScaleMargin = 0.01;
 /// More doublings than lie between the smallest scale and the whole world.
 constexpr int kMostAttempts = 40;
 
-CPelagrimException NoSuitableMaps() { return {8320, "Warning - Unable To Get A New View - No Suitable Maps"}; }
+PelagrimException NoSuitableMaps() { return {8320, "Warning - Unable To Get A New View - No Suitable Maps"}; }
 
-MercatorPoint ToCentre(CGeoPosition position) {
+MercatorPoint ToCentre(GeoPosition position) {
     MercatorPoint centre;
     if (PositionToMercator(position, centre) != 0) throw NoSuitableMaps();
     return centre;
@@ -37,7 +37,7 @@ bool TakesPart(Status companion, Status chart) {
 
 }  // namespace
 
-void CChartView::InitialView() {
+void ChartView::InitialView() {
     const MapRecord& first = records_[MainFile] = MapRecord(map_.GetMapDirectory(MainFile).front());
     centre_ = first.GetMapCentre();
     const double scale = first.entry.maximumLevel > 0 ? first.entry.maximumLevel : first.EstimateMapScale();
@@ -46,20 +46,20 @@ void CChartView::InitialView() {
     NewView(request);
 }
 
-Move CChartView::CentreAtScale(CGeoPosition position, double scale) {
+Move ChartView::CentreAtScale(GeoPosition position, double scale) {
     const MercatorPoint centre = ToCentre(position);
     return MoveTo({centre, centre, centre, scale, ChoiceMode::Centre}, {.badRange = 9372, .unexpected = 9375});
 }
 
-Move CChartView::CentreOnPosition(CGeoPosition position) { return CentreAtScale(position, GetScale() + kScaleMargin); }
+Move ChartView::CentreOnPosition(GeoPosition position) { return CentreAtScale(position, GetScale() + kScaleMargin); }
 
-Move CChartView::CentreOnPoint(MercatorPoint point) {
-    CGeoPosition position;
+Move ChartView::CentreOnPoint(MercatorPoint point) {
+    GeoPosition position;
     if (IsFailure(MercatorToDegrees(point, position))) throw NoSuitableMaps();
     return CentreOnPosition(position);
 }
 
-Move CChartView::ZoomStep(int step) {
+Move ChartView::ZoomStep(int step) {
     if (step == 0 || step > kLargestZoomStep || step < -kLargestZoomStep) return Move::NotAsked;
     const double scale = step > 0 ? GetScale() * (2 * step) : GetScale() / (-2 * step);
     if (scale > kLargestScale || scale < kSmallestScale) throw NoSuitableMaps();
@@ -67,7 +67,7 @@ Move CChartView::ZoomStep(int step) {
                   {.unexpected = 9334, .whenUnchanged = true});
 }
 
-bool CChartView::ShiftMagnifyWindow(int dx, int dy) {
+bool ChartView::ShiftMagnifyWindow(int dx, int dy) {
     const Pixel shifted{magnifyOffset_.x + dx, magnifyOffset_.y + dy};
     const Pixel turned = Transform().rotation.RotatePoint(shifted);
     if (RectOutcode(turned.x, turned.y, {0, 0, width_, height_}) != Inside) return false;
@@ -83,7 +83,7 @@ bool CChartView::ShiftMagnifyWindow(int dx, int dy) {
     return true;
 }
 
-Move CChartView::Pan(int right, int down) {
+Move ChartView::Pan(int right, int down) {
     if (right == 0 && down == 0) return Move::NotAsked;
     const int step = kPanPixels * kUnmagnified / settings_.magnification;
     const int dx = Sign(right) * step, dy = Sign(down) * step;
@@ -102,7 +102,7 @@ Move CChartView::Pan(int right, int down) {
     return MoveTo({centre, centre, centre, GetScale() + kScaleMargin, ChoiceMode::Centre}, {.unexpected = 9346});
 }
 
-Move CChartView::ZoomRectangle(int left, int top, int right, int bottom) {
+Move ChartView::ZoomRectangle(int left, int top, int right, int bottom) {
     const MercatorPoint a = PixelToMercator({left, bottom}), b = PixelToMercator({right, top});
     Request request{{},
                     {std::min(a.x, b.x), std::min(a.y, b.y)},
@@ -110,17 +110,17 @@ Move CChartView::ZoomRectangle(int left, int top, int right, int bottom) {
                     RangeForRectangle(a, b, kSmallestScale, height_),
                     ChoiceMode::ZoomIn};
     if (IsFailure(MidPointMercator(request.high, request.low, request.centre)))
-        throw CPelagrimException(9362, "Internal Error -  Calculating range failed - Unexpected Error");
+        throw PelagrimException(9362, "Internal Error -  Calculating range failed - Unexpected Error");
     return MoveTo(request, {.badRange = 9325, .unexpected = 9328, .whenUnchanged = true});
 }
 
-bool CChartView::SelectCharts(const Request& request) {
+bool ChartView::SelectCharts(const Request& request) {
     const auto scale = static_cast<float>(request.scale);
     if (!(scale >= kSmallestScale) || !std::isfinite(scale)) return false;
     return map_.SelectCharts(request.low, std::max<float>(scale / Magnification(), kSmallestScale));
 }
 
-Move CChartView::MoveTo(const Request& request, Refusals refusals) {
+Move ChartView::MoveTo(const Request& request, Refusals refusals) {
     const Request before{centre_, centre_, centre_, GetScale() + kScaleMargin, ChoiceMode::Centre};
     const auto recordsBefore = records_;
     const auto offsetsBefore = offsets_;
@@ -143,13 +143,13 @@ Move CChartView::MoveTo(const Request& request, Refusals refusals) {
     const std::string unable = "Unable To Get A New View - ";
     if (result == status::kNoSuitableMap) throw NoSuitableMaps();
     if (result == status::kViewUnchanged)
-        throw CPelagrimException(8321, "Warning - " + unable + "The View Has Not Changed");
+        throw PelagrimException(8321, "Warning - " + unable + "The View Has Not Changed");
     if (result == status::kBadRange && refusals.badRange != 0)
-        throw CPelagrimException(refusals.badRange, "Internal Error - " + unable + "A Bad Chart Range Encountered");
-    throw CPelagrimException(refusals.unexpected, "Internal Error - " + unable + "Unexpected Error");
+        throw PelagrimException(refusals.badRange, "Internal Error - " + unable + "A Bad Chart Range Encountered");
+    throw PelagrimException(refusals.unexpected, "Internal Error - " + unable + "Unexpected Error");
 }
 
-Status CChartView::NewView(const Request& request) {
+Status ChartView::NewView(const Request& request) {
     if (!map_.IsChartPresent(MainFile)) return kNoFile;
     centre_ = request.centre;
     const Status result = ComputeKindView(request, MainFile);
@@ -160,12 +160,12 @@ Status CChartView::NewView(const Request& request) {
     return result;
 }
 
-void CChartView::ReadDepthValuesAgain() {
+void ChartView::ReadDepthValuesAgain() {
     for (MapRecord& record : records_)
         if (record.HasCell()) ReadDepthValues(record);
 }
 
-void CChartView::PlaceRecord(FileKind kind) {
+void ChartView::PlaceRecord(FileKind kind) {
     MapUnits units;
     records_[kind].MercatorToMapUnits(centre_, units);
     const Pixel level = records_[kind].MapUnitsToLevel(units);
@@ -173,7 +173,7 @@ void CChartView::PlaceRecord(FileKind kind) {
 }
 
 /// The scale at which an over-zoomed cell is shown; the zoom mode may refuse or limit the over-zoom.
-float CChartView::SubstituteScale(CellChoice& choice, float asked) const {
+float ChartView::SubstituteScale(CellChoice& choice, float asked) const {
     constexpr int kPixelsPerStep = 256;
     switch (settings_.zoomMode) {
         case ZoomMode::OverZoom: return asked;
@@ -186,7 +186,7 @@ float CChartView::SubstituteScale(CellChoice& choice, float asked) const {
     return choice.scale;
 }
 
-Status CChartView::ComputeKindView(const Request& request, FileKind kind) {
+Status ChartView::ComputeKindView(const Request& request, FileKind kind) {
     if (!map_.IsChartPresent(kind)) return kNoFile;
     if (!(request.scale >= kSmallestScale)) return status::kBadRange;
 

@@ -13,17 +13,17 @@ constexpr int kDryingColour = 3;
 /// Tenths of a metre, as are all depths here. Pictures never show through deeper water.
 constexpr double kDeepestUnderPictures = 50;
 
-double SafetyTenths(const CDisplaySettings& settings) { return std::trunc(settings.safetyDepth * 10); }
+double SafetyTenths(const DisplaySettings& settings) { return std::trunc(settings.safetyDepth * 10); }
 
 /// An annotated area's pattern is words. They stand once, clear of the picture's middle and of its edges.
-Pixel PlaceOfWords(const CDrawSurface& surface) {
+Pixel PlaceOfWords(const DrawSurface& surface) {
     constexpr Pixel kFromMiddle{-200, -90};
     return {surface.Width() / 2 + kFromMiddle.x, surface.Height() / 2 + kFromMiddle.y};
 }
 
 }  // namespace
 
-int CAreaLayer::Shade() const {
+int AreaLayer::Shade() const {
     const double shallow = layer_.InMetres(layer_.shallow), deep = layer_.InMetres(layer_.deep);
     const double safety = SafetyTenths(scene_.settings);
     const int shades = scene_.settings.DepthShadeCount();
@@ -35,14 +35,14 @@ int CAreaLayer::Shade() const {
     return shades == 3 && shallow != 0 && deep != kDepthNotGiven && deep >= safety ? 1 : 0;
 }
 
-int CAreaLayer::GetDepthAreaTint() const {
+int AreaLayer::GetDepthAreaTint() const {
     const int shades = scene_.settings.DepthShadeCount();
     if (scene_.settings.safetyDepthOn && shades != 2 && shades != 3)
-        throw CPelagrimException(9630, "Error - Depth area fill mode not auto and wrong number of colors");
+        throw PelagrimException(9630, "Error - Depth area fill mode not auto and wrong number of colors");
     return layer_.deep <= 0 ? kDryingColour : scene_.library.GetDepthTint(Shade());
 }
 
-void CAreaLayer::Fill(const FeatureRecord& feature, const symbols::AreaRuleResult& area) {
+void AreaLayer::Fill(const FeatureRecord& feature, const symbols::AreaRuleResult& area) {
     const std::optional<symbols::SymbolBitmap> pattern = scene_.rules.LoadAreaPattern(area, scene_.transparent);
     // Deep water comes first, is white, and is most of many a picture.
     if (scene_.blank && !pattern && area.colour == kWhite) return;
@@ -57,14 +57,14 @@ void CAreaLayer::Fill(const FeatureRecord& feature, const symbols::AreaRuleResul
         scene_.mask.DrawSolid(scene_.surface, area.colour.Argb());
 }
 
-void CAreaLayer::Outline(const FeatureRecord& feature, const symbols::LineRuleResult& pen) {
+void AreaLayer::Outline(const FeatureRecord& feature, const symbols::LineRuleResult& pen) {
     scene_.blank = false;
     ShapeReader shape(scene_.record, feature);
     for (auto run = scene_.NextRun(shape); !run.empty(); run = scene_.NextRun(shape))
         if (!shape.IsHidden()) scene_.DrawStyledPolyline(feature, run, pen);
 }
 
-void CAreaLayer::Draw(AreaPass pass) {
+void AreaLayer::Draw(AreaPass pass) {
     const bool depths = GetLayerKind() == layercode::kDepthAreas, lastPass = pass == AreaPass::DredgedOutlines;
     if (depths && pass == AreaPass::OverPictures &&
         layer_.InMetres(layer_.shallow) < std::min(SafetyTenths(scene_.settings), kDeepestUnderPictures))

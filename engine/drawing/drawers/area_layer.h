@@ -11,9 +11,9 @@ enum class AreaPass {
     DredgedOutlines,  ///< They come last, so that no neighbour's fill covers them.
 };
 
-class CAreaLayer : public CFeatureLayer {
+class AreaLayer : public FeatureLayer {
 public:
-    using CFeatureLayer::CFeatureLayer;
+    using FeatureLayer::FeatureLayer;
     void Draw(AreaPass pass);
 
 private:

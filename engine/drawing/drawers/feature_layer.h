@@ -6,9 +6,9 @@
 namespace zarvo::engine {
 
 /// A layer is drawn once, and does not outlive its record or its scene.
-class CFeatureLayer {
+class FeatureLayer {
 public:
-    CFeatureLayer(Scene& scene, const LayerRecord& layer)
+    FeatureLayer(Scene& scene, const LayerRecord& layer)
         : scene_(scene),
           layer_(layer),
           reader_(scene.record, layer, scene.settings.showAllFeatures ? ReadAll : ViewReadMode(scene.record)) {}

@@ -23,20 +23,20 @@ std::optional<Pixel> FindLabelPoint(std::span<const Pixel> run) {
 
 }  // namespace
 
-void CLineLayer::DrawDirectionArrows(std::span<const Pixel> run) {
+void LineLayer::DrawDirectionArrows(std::span<const Pixel> run) {
     scene_.surface.pen = {scene_.library.Colour(kArrowColour).Argb()};
     for (std::size_t i = 1; i < run.size(); ++i)
         scene_.surface.DrawArrow(run[i - 1], Between(run[i - 1], run[i]), kArrowLength, kArrowWidth,
-                                 CDrawSurface::HeadOnly);
+                                 DrawSurface::HeadOnly);
 }
 
-void CLineLayer::DrawLineSymbol(const LineSymbol& symbol, Pixel at) {
+void LineLayer::DrawLineSymbol(const LineSymbol& symbol, Pixel at) {
     if (symbol.bitmap)
         TransparentBlitToDC(scene_.surface.Picture(), {at.x + symbol.offset.x, at.y + symbol.offset.y}, *symbol.bitmap,
                             scene_.transparent);
 }
 
-void CLineLayer::DrawLineLabel(Pixel centre, std::string_view name, Colour border) {
+void LineLayer::DrawLineLabel(Pixel centre, std::string_view name, Colour border) {
     const int halfWidth = static_cast<int>(name.size()) * scene_.Font(symbols::kNormalFont).width / 2,
               halfHeight = scene_.Font(symbols::kNormalFont).height / 2;
     Canvas& canvas = scene_.surface.Picture();
@@ -47,7 +47,7 @@ void CLineLayer::DrawLineLabel(Pixel centre, std::string_view name, Colour borde
                      colours::kBlack);
 }
 
-void CLineLayer::DrawFeature(const FeatureRecord& feature, const LineRules& rules) {
+void LineLayer::DrawFeature(const FeatureRecord& feature, const LineRules& rules) {
     const int zoom = scene_.record.zoomIndex;
     const symbols::RuleAttributeGroup& nameGroup = scene_.rules.Group(kNameGroup);
     const std::string_view name = rules.nameBox && nameGroup.kind == nameGroup.Text ? nameGroup.TextAt(0) : "";
@@ -69,7 +69,7 @@ void CLineLayer::DrawFeature(const FeatureRecord& feature, const LineRules& rule
     }
 }
 
-void CLineLayer::Draw() {
+void LineLayer::Draw() {
     while (const FeatureRecord* feature = NextFeature()) {
         scene_.rules.FillRuleAttributeGroups(*feature);
         const LineRules rules = scene_.rules.Line(scene_.record.zoomIndex, scene_.settings.presentationOption);

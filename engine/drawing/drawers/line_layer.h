@@ -5,9 +5,9 @@
 
 namespace zarvo::engine {
 
-class CLineLayer : public CFeatureLayer {
+class LineLayer : public FeatureLayer {
 public:
-    using CFeatureLayer::CFeatureLayer;
+    using FeatureLayer::FeatureLayer;
     void Draw();
 
 private:

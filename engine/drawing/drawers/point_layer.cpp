@@ -10,19 +10,19 @@ namespace {
 constexpr int kLastZoomWithRedTexts = 4;
 
 /// False when the text feature has no value there. A layer without the attribute is given up.
-bool FindTextAttribute(const FeatureRecord& feature, int code, CAttributeValue& value) {
+bool FindTextAttribute(const FeatureRecord& feature, int code, AttributeValue& value) {
     const Status result = FindFeatureAttribute(feature, code, value);
     const bool name = code == attr::OBJNAM;
     if (result == status::kAttributeNotPresent)
-        throw CPelagrimException(name ? 8701 : 8702, "Internal Warning  - Attribute Not Present");
+        throw PelagrimException(name ? 8701 : 8702, "Internal Warning  - Attribute Not Present");
     if (result == status::kAttributeWithoutSize)
-        throw CPelagrimException(name ? 9745 : 9749, "Internal Error - No Size Details For The Attribute");
+        throw PelagrimException(name ? 9745 : 9749, "Internal Error - No Size Details For The Attribute");
     return result == status::kOk;
 }
 
 }  // namespace
 
-void CPointLayer::Draw() {
+void PointLayer::Draw() {
     if (GetLayerKind() == layercode::kAids) return DrawChainedGroups();
     while (const FeatureRecord* feature = NextFeature()) {
         if (GetLayerKind() == layercode::kTexts)
@@ -34,7 +34,7 @@ void CPointLayer::Draw() {
     }
 }
 
-void CPointLayer::DrawChainedGroups() {
+void PointLayer::DrawChainedGroups() {
     std::array<FeatureRecord, kLargestGroup> group;
     std::size_t count = 0;
     while (const FeatureRecord* feature = NextFeature()) {
@@ -43,7 +43,7 @@ void CPointLayer::DrawChainedGroups() {
     }
 }
 
-void CPointLayer::DrawPointSymbols(std::span<const FeatureRecord> group, Pixel offset) {
+void PointLayer::DrawPointSymbols(std::span<const FeatureRecord> group, Pixel offset) {
     const auto placeOf = [&](const FeatureRecord& feature) {
         const Pixel at = scene_.transform.Apply(feature.pixel);
         return Pixel{at.x + offset.x, at.y + offset.y};
@@ -73,15 +73,15 @@ void CPointLayer::DrawPointSymbols(std::span<const FeatureRecord> group, Pixel o
                          scene_.settings.rotation);
 }
 
-void CPointLayer::DrawLabelText(const PointRule& rule, Pixel at) {
+void PointLayer::DrawLabelText(const PointRule& rule, Pixel at) {
     if (rule.label.empty() || rule.label.front() == ' ') return;
     const symbols::PointSymbolRecord& style = rule.symbol;
     const Pixel topLeft = scene_.PlaceText(at, rule.label.size(), style.justification, style.font);
     scene_.WriteText(scene_.transform.FlipRow(topLeft), rule.label, style.font, style.textColour.Argb());
 }
 
-void CPointLayer::DrawTextFeature(const FeatureRecord& feature) {
-    CAttributeValue value;
+void PointLayer::DrawTextFeature(const FeatureRecord& feature) {
+    AttributeValue value;
     scene_.name.clear();
     if (FindTextAttribute(feature, attr::OBJNAM, value))
         feature.file->texts.LookUpText(value.GetTextId().value_or(0), scene_.name);
@@ -103,14 +103,14 @@ void CPointLayer::DrawTextFeature(const FeatureRecord& feature) {
     if (!entry->hidden) DrawPlacedText(feature, *entry, colour);
 }
 
-void CPointLayer::DrawPlacedText(const FeatureRecord& feature, const DisplayControlEntry& entry, Colour colour) {
+void PointLayer::DrawPlacedText(const FeatureRecord& feature, const DisplayControlEntry& entry, Colour colour) {
     const Pixel at = scene_.transform.Apply(feature.pixel);
     const Pixel topLeft = scene_.PlaceText({at.x + entry.offset.x, at.y + entry.offset.y}, scene_.name.size(),
                                            entry.justification, entry.font);
     scene_.WriteText(scene_.transform.FlipRow(topLeft), scene_.name, entry.font, colour);
 }
 
-Colour CPointLayer::TextColour() const {
+Colour PointLayer::TextColour() const {
     const bool onPicture =
         scene_.settings.unitMode == UnitMode::PicturesOverAreas && scene_.record.zoomIndex <= kLastZoomWithRedTexts;
     return onPicture ? colours::kRed : colours::kBlack;

@@ -8,9 +8,9 @@ namespace zarvo::engine {
 /// The most features of a chained group that are drawn together.
 inline constexpr std::size_t kLargestGroup = 30;
 
-class CPointLayer : public CFeatureLayer {
+class PointLayer : public FeatureLayer {
 public:
-    using CFeatureLayer::CFeatureLayer;
+    using FeatureLayer::FeatureLayer;
     void Draw();
 
 private:

@@ -8,7 +8,7 @@
 
 namespace zarvo::engine {
 
-Scene::Scene(const CDisplaySettings& viewSettings, const ScreenTransform& viewTransform, CDrawSurface& drawSurface,
+Scene::Scene(const DisplaySettings& viewSettings, const ScreenTransform& viewTransform, DrawSurface& drawSurface,
              PolygonMask& polygonMask)
     : settings(viewSettings),
       library(settings.GetLibraryHandle()),

@@ -20,7 +20,7 @@ struct ChartFont {
 };
 
 struct Scene {
-    Scene(const CDisplaySettings& viewSettings, const ScreenTransform& viewTransform, CDrawSurface& drawSurface,
+    Scene(const DisplaySettings& viewSettings, const ScreenTransform& viewTransform, DrawSurface& drawSurface,
           PolygonMask& polygonMask);
 
     /// An index outside 0 to 2 gives font 0.
@@ -39,11 +39,11 @@ struct Scene {
     /// Turned by its orientation. `at` has its rows upward.
     void DrawPointSymbol(const symbols::PointSymbolRecord& symbol, Pixel at);
 
-    const CDisplaySettings& settings;
+    const DisplaySettings& settings;
     const SymbolLibrary& library;
     const ScreenTransform transform;
     const std::uint32_t transparent;
-    CDrawSurface& surface;
+    DrawSurface& surface;
     PolygonMask& mask;
     std::array<ChartFont, kFontCount> fonts;
     FeatureRules rules;

@@ -13,14 +13,14 @@ constexpr std::size_t kDisplayControlSize = 5;
 
 /// How the values of one type letter are stored.
 struct StoredForm {
-    CAttributeValue::Kind kind = CAttributeValue::None;
+    AttributeValue::Kind kind = AttributeValue::None;
     int size = 0;  ///< Of the value, or of the count before a list or a text.
     std::uint32_t notSet = kNoMarker, unknown = kNoMarker;
     bool isSigned = false;
 };
 
 StoredForm FormOf(int code) {
-    using Value = CAttributeValue;
+    using Value = AttributeValue;
     switch (catalogue::GetAttributeType(code)) {
         case 'E': return {Value::Enumeration, 1, 255, 254};
         case 'L': return {Value::List, 1, 255, 254};
@@ -43,17 +43,17 @@ StoredForm FormOf(int code) {
 }
 
 bool IsCounted(const StoredForm& form) {
-    return form.kind == CAttributeValue::List || form.kind == CAttributeValue::Text;
+    return form.kind == AttributeValue::List || form.kind == AttributeValue::Text;
 }
 
 }  // namespace
 
-std::string_view CAttributeValue::GetString() const {
+std::string_view AttributeValue::GetString() const {
     const std::string_view text(reinterpret_cast<const char*>(data_.data()), Is(Text) ? value_ : 0);
     return text.substr(0, text.find('\0'));
 }
 
-std::optional<DisplayControlEntry> CAttributeValue::GetDisplayControl(int index) const {
+std::optional<DisplayControlEntry> AttributeValue::GetDisplayControl(int index) const {
     if (!Is(DisplayControl) || index < 0 || index >= static_cast<int>(value_)) return std::nullopt;
     const std::uint8_t* entry = &data_[index * kDisplayControlSize];
     using namespace displaycontrol;
@@ -90,12 +90,12 @@ void AttributeReader::SkipValue() {
     } else if (form.size != 0) {
         cursor_.Skip(form.size);
     } else {
-        CAttributeValue unused;
+        AttributeValue unused;
         Read(unused);
     }
 }
 
-void AttributeReader::ReadDisplayControl(CAttributeValue& value) {
+void AttributeReader::ReadDisplayControl(AttributeValue& value) {
     value.value_ = zoomSteps_;
     for (int step = 0; step < zoomSteps_; ++step) {
         std::uint8_t* entry = &value.data_[step * kDisplayControlSize];
@@ -107,19 +107,19 @@ void AttributeReader::ReadDisplayControl(CAttributeValue& value) {
     }
 }
 
-bool AttributeReader::Read(CAttributeValue& value) {
+bool AttributeReader::Read(AttributeValue& value) {
     const StoredForm form = FormOf(code_);
     int divisor = 0, unit = 0;
     catalogue::GetAttributeUnit(code_, divisor, unit);
     value.code_ = std::exchange(code_, 0);
     value.kind_ = form.kind;
-    value.state_ = CAttributeValue::Valid;
+    value.state_ = AttributeValue::Valid;
     value.unit_ = static_cast<catalogue::Unit>(unit);
     if (value.unit_ == catalogue::Unit::Metres && depthUnit_ != catalogue::Unit::None) value.unit_ = depthUnit_;
 
-    if (form.kind == CAttributeValue::None) {
+    if (form.kind == AttributeValue::None) {
         unknownSize_ = true;
-    } else if (form.kind == CAttributeValue::DisplayControl) {
+    } else if (form.kind == AttributeValue::DisplayControl) {
         ReadDisplayControl(value);
     } else {
         const std::uint32_t stored = form.size == 1   ? cursor_.ReadByte()
@@ -131,31 +131,31 @@ bool AttributeReader::Read(CAttributeValue& value) {
         divisor = std::max(divisor, 1);
         value.value_ = stored;
         if (stored == form.notSet)
-            value.state_ = CAttributeValue::NotSet;
+            value.state_ = AttributeValue::NotSet;
         else if (stored == form.unknown)
-            value.state_ = CAttributeValue::Unknown;
+            value.state_ = AttributeValue::Unknown;
         else if (IsCounted(form))
             cursor_.ReadBlock(value.data_.data(), stored);
-        else if (form.kind == CAttributeValue::Number)
+        else if (form.kind == AttributeValue::Number)
             value.number_ = static_cast<float>(whole) / static_cast<float>(divisor);
-        else if (form.kind == CAttributeValue::Signed || form.kind == CAttributeValue::Unsigned)
+        else if (form.kind == AttributeValue::Signed || form.kind == AttributeValue::Unsigned)
             value.value_ = static_cast<std::uint32_t>(whole / divisor);
     }
     if (!unknownSize_ && !cursor_.Ended() && cursor_.Position() <= end_) return true;
-    value.state_ = CAttributeValue::NotSet;
+    value.state_ = AttributeValue::NotSet;
     mask_ = 0;
     return false;
 }
 
-std::optional<CAttributeValue> AttributeReader::Next(int code) {
+std::optional<AttributeValue> AttributeReader::Next(int code) {
     for (int found = NextCode(); found != 0; found = NextCode()) {
         if (code != 0 && found != code) continue;
-        if (CAttributeValue value; Read(value)) return value;
+        if (AttributeValue value; Read(value)) return value;
     }
     return std::nullopt;
 }
 
-Status FindFeatureAttribute(const FeatureRecord& feature, int code, CAttributeValue& value) {
+Status FindFeatureAttribute(const FeatureRecord& feature, int code, AttributeValue& value) {
     if (feature.attributesLength == 0) return status::kNoAttributes;
     const int slot = catalogue::FindClassSlot(feature.objectClass, code);
     if (slot < 0 || (feature.attributeMask >> (catalogue::kSlotCount - 1 - slot) & 1) == 0)
@@ -166,15 +166,15 @@ Status FindFeatureAttribute(const FeatureRecord& feature, int code, CAttributeVa
     if (found == 0 || !reader.Read(value))
         return reader.MetUnknownSize() ? status::kAttributeWithoutSize : status::kAttributeMissing;
     if (value.IsValid()) return status::kOk;
-    return value.GetState() == CAttributeValue::NotSet ? status::kValueNotSet : status::kValueUnknown;
+    return value.GetState() == AttributeValue::NotSet ? status::kValueNotSet : status::kValueUnknown;
 }
 
-void ReadAttributeText(const FeatureRecord& feature, const CAttributeValue& value, std::string& text) {
+void ReadAttributeText(const FeatureRecord& feature, const AttributeValue& value, std::string& text) {
     text = value.GetString();
     if (const int id = value.GetTextId().value_or(0); id >= kFirstTextId) feature.file->texts.LookUpText(id, text);
 }
 
-std::string AttributeText(const FeatureRecord& feature, const CAttributeValue& value) {
+std::string AttributeText(const FeatureRecord& feature, const AttributeValue& value) {
     std::string text;
     ReadAttributeText(feature, value, text);
     return text;

@@ -21,7 +21,7 @@ struct DisplayControlEntry {
 };
 
 /// One decoded attribute. A getter of another kind, or of a value that is not valid, gives nothing.
-class CAttributeValue {
+class AttributeValue {
 public:
     enum Kind { None, Number, Signed, Unsigned, Text, Enumeration, List, TwoByteCode, TextId, DisplayControl };
     enum State { Valid, NotSet, Unknown };
@@ -69,15 +69,15 @@ public:
     /// The code of the next attribute, or 0 at the end. The walk also ends at an attribute whose size is not known.
     int NextCode();
     /// Decodes the attribute that `NextCode` has named. False when it cannot be decoded.
-    bool Read(CAttributeValue& value);
+    bool Read(AttributeValue& value);
     /// The next attribute with this code; for code 0, the next of any.
-    std::optional<CAttributeValue> Next(int code = 0);
+    std::optional<AttributeValue> Next(int code = 0);
     /// Whether the walk was cut short by an attribute whose size is not known.
     bool MetUnknownSize() const { return unknownSize_; }
 
 private:
     void SkipValue();
-    void ReadDisplayControl(CAttributeValue& value);
+    void ReadDisplayControl(AttributeValue& value);
 
     FileCursor cursor_;
     std::uint64_t end_;
@@ -89,11 +89,11 @@ private:
 };
 
 /// The first attribute with this code: `kOk`, `kValueNotSet` or `kValueUnknown`, else the reason why there is none.
-Status FindFeatureAttribute(const FeatureRecord& feature, int code, CAttributeValue& value);
+Status FindFeatureAttribute(const FeatureRecord& feature, int code, AttributeValue& value);
 
 /// The text that an attribute holds or names, from the feature's own file; empty when there is none.
-std::string AttributeText(const FeatureRecord& feature, const CAttributeValue& value);
+std::string AttributeText(const FeatureRecord& feature, const AttributeValue& value);
 /// The same into a text whose storage is reused.
-void ReadAttributeText(const FeatureRecord& feature, const CAttributeValue& value, std::string& text);
+void ReadAttributeText(const FeatureRecord& feature, const AttributeValue& value, std::string& text);
 
 }  // namespace zarvo::engine

@@ -58,7 +58,7 @@ void FeatureRules::FillRuleAttributeGroups(const FeatureRecord& feature) {
 
     // Of two groups with one code, the second takes the feature's second attribute of that code.
     AttributeReader reader(feature);
-    CAttributeValue value;
+    AttributeValue value;
     for (int code = 0; left > 0 && (code = reader.NextCode()) != 0;) {
         const auto found = std::find(wanted.begin(), wanted.end(), code);
         if (found == wanted.end() || !reader.Read(value)) continue;
@@ -68,28 +68,28 @@ void FeatureRules::FillRuleAttributeGroups(const FeatureRecord& feature) {
     }
 }
 
-void FeatureRules::FillGroup(RuleAttributeGroup& group, const FeatureRecord& feature, const CAttributeValue& value) {
+void FeatureRules::FillGroup(RuleAttributeGroup& group, const FeatureRecord& feature, const AttributeValue& value) {
     group.code = static_cast<std::uint16_t>(value.GetCode());
     switch (value.GetKind()) {
-        case CAttributeValue::Number:
+        case AttributeValue::Number:
             group.kind = RuleAttributeGroup::Number;
             return group.SetNumber(0, value.GetFloat().value_or(kAny));
-        case CAttributeValue::Signed: return group.SetInteger(0, value.GetSigned().value_or(kAny));
-        case CAttributeValue::Unsigned:
+        case AttributeValue::Signed: return group.SetInteger(0, value.GetSigned().value_or(kAny));
+        case AttributeValue::Unsigned:
             return group.SetInteger(0, static_cast<std::int32_t>(value.GetUnsigned().value_or(kAny)));
-        case CAttributeValue::Enumeration: return group.SetInteger(0, value.GetEnum().value_or(kAny));
-        case CAttributeValue::List:
+        case AttributeValue::Enumeration: return group.SetInteger(0, value.GetEnum().value_or(kAny));
+        case AttributeValue::List:
             if (!value.IsValid()) return;
             group.count = static_cast<std::uint16_t>(std::min<std::size_t>(value.GetList().size(), group.kSlotCount));
             for (int slot = 0; slot < group.count; ++slot) group.SetInteger(slot, value.GetList()[slot]);
             return;
-        case CAttributeValue::Text:
-        case CAttributeValue::TextId:
+        case AttributeValue::Text:
+        case AttributeValue::TextId:
             group.kind = RuleAttributeGroup::Text;
             ReadAttributeText(feature, value, text_);
             group.slots[0][text_.copy(group.slots[0], kLongestRuleText)] = '\0';
             return;
-        default: throw CPelagrimException(9753, "Fatal Error - Unexpected Attribute Type Encountered");
+        default: throw PelagrimException(9753, "Fatal Error - Unexpected Attribute Type Encountered");
     }
 }
 

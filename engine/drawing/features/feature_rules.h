@@ -58,7 +58,7 @@ public:
                                                          std::uint32_t transparent);
 
 private:
-    void FillGroup(symbols::RuleAttributeGroup& group, const FeatureRecord& feature, const CAttributeValue& value);
+    void FillGroup(symbols::RuleAttributeGroup& group, const FeatureRecord& feature, const AttributeValue& value);
     void ApplyPresentation(int option, LineRules& rules) const;
     void ApplySkiTrails(int trailGroup, int gradeGroup, LineRules& rules) const;
 

@@ -7,9 +7,9 @@
 
 namespace zarvo::engine {
 
-class CPickedFeature {
+class PickedFeature {
 public:
-    CPickedFeature(const FeatureRecord& feature, const MapRecord& record, layer::Geometry geometry = layer::Nothing)
+    PickedFeature(const FeatureRecord& feature, const MapRecord& record, layer::Geometry geometry = layer::Nothing)
         : feature_(feature), file_(record.file), zoomIndex_(std::max(record.zoomIndex, 0)), geometry_(geometry) {}
 
     const FeatureRecord& Record() const { return feature_; }
@@ -24,9 +24,9 @@ public:
 
     AttributeReader Attributes() const { return AttributeReader(feature_); }
     /// The first attribute with this code, also when its value is not set.
-    std::optional<CAttributeValue> GetAttribute(int code) const { return Attributes().Next(code); }
+    std::optional<AttributeValue> GetAttribute(int code) const { return Attributes().Next(code); }
     /// The text that a value of this feature holds or names; empty when there is none.
-    std::string TextOf(const CAttributeValue& value) const { return AttributeText(feature_, value); }
+    std::string TextOf(const AttributeValue& value) const { return AttributeText(feature_, value); }
 
 private:
     FeatureRecord feature_;
@@ -37,11 +37,11 @@ private:
 
 /// It adds nothing to its base, so lists hold all three kinds by value.
 template <layer::Geometry kGeometry>
-struct PickedAs : CPickedFeature {
-    PickedAs(const FeatureRecord& feature, const MapRecord& record) : CPickedFeature(feature, record, kGeometry) {}
+struct PickedAs : PickedFeature {
+    PickedAs(const FeatureRecord& feature, const MapRecord& record) : PickedFeature(feature, record, kGeometry) {}
 };
-using CPickedPoint = PickedAs<layer::Points>;
-using CPickedLine = PickedAs<layer::Lines>;
-using CPickedArea = PickedAs<layer::Areas>;
+using PickedPoint = PickedAs<layer::Points>;
+using PickedLine = PickedAs<layer::Lines>;
+using PickedArea = PickedAs<layer::Areas>;
 
 }  // namespace zarvo::engine

@@ -39,14 +39,14 @@ std::int32_t Nearest(double value) { return static_cast<std::int32_t>(std::trunc
 
 }  // namespace
 
-CDrawSurface::CDrawSurface(int width, int height) : width_(width), height_(height), picture_(QSize(width, height)) {
+DrawSurface::DrawSurface(int width, int height) : width_(width), height_(height), picture_(QSize(width, height)) {
     if (picture_.Image().isNull())
         width_ = height_ = 0;
     else
         bottomRow_ = reinterpret_cast<std::uint32_t*>(picture_.Pixels().scanLine(height - 1));
 }
 
-bool CDrawSurface::SwapWith(Canvas& other) {
+bool DrawSurface::SwapWith(Canvas& other) {
     const QImage& theirs = other.Image();
     if (theirs.size() != picture_.Size() || theirs.format() != picture_.Image().format() || !theirs.isDetached() ||
         theirs.bytesPerLine() != picture_.Image().bytesPerLine())
@@ -56,36 +56,36 @@ bool CDrawSurface::SwapWith(Canvas& other) {
     return true;
 }
 
-void CDrawSurface::ClearToWhite() {
+void DrawSurface::ClearToWhite() {
     // In one piece and by bytes, a fill need not fetch the memory that it overwrites.
     if (height_ > 0) std::memset(Row(height_ - 1), 0xFF, sizeof *bottomRow_ * width_ * height_);
 }
 
-void CDrawSurface::FillArea(int x0, int y0, int x1, int y1, std::uint32_t colour) {
+void DrawSurface::FillArea(int x0, int y0, int x1, int y1, std::uint32_t colour) {
     x0 = std::max(x0, 0);
     x1 = std::min(x1, width_);
     for (int y = std::max(y0, 0); y < std::min(y1, height_) && x0 < x1; ++y) FillPixels(Row(y) + x0, x1 - x0, colour);
 }
 
-void CDrawSurface::PlotThick(std::int64_t x, std::int64_t y) {
+void DrawSurface::PlotThick(std::int64_t x, std::int64_t y) {
     if (pen.width == 1) return PlotPixel(x, y);
     const int left = ClampPixel(x) - pen.width / 2, bottom = ClampPixel(y) - pen.width / 2;
     FillArea(left, bottom, left + pen.width, bottom + pen.width, pen.colour);
 }
 
-bool CDrawSurface::Misses(Pixel from, Pixel to, int margin) const {
+bool DrawSurface::Misses(Pixel from, Pixel to, int margin) const {
     const Box reach{-margin, -margin, width_ + margin, height_ + margin};
     return (RectOutcode(from.x, from.y, reach) & RectOutcode(to.x, to.y, reach)) != 0;
 }
 
-void CDrawSurface::DrawLine(Pixel from, Pixel to) {
+void DrawSurface::DrawLine(Pixel from, Pixel to) {
     if (pen.kind >= PenKind::Solid && pen.kind <= PenKind::LongDashes)
         DrawDashedLine(from, to, kDashPatterns[static_cast<int>(pen.kind)]);
     else if (pen.kind == PenKind::Ticked)
         DrawTickedLine(from, to);
 }
 
-void CDrawSurface::DrawThinPolyline(std::span<const Pixel> points) {
+void DrawSurface::DrawThinPolyline(std::span<const Pixel> points) {
     const std::uint32_t colour = pen.colour;
     const std::ptrdiff_t up = -width_;
     const auto width = static_cast<unsigned>(width_), height = static_cast<unsigned>(height_);
@@ -112,7 +112,7 @@ void CDrawSurface::DrawThinPolyline(std::span<const Pixel> points) {
     }
 }
 
-void CDrawSurface::DrawDashedLine(Pixel from, Pixel to, std::uint32_t pattern) {
+void DrawSurface::DrawDashedLine(Pixel from, Pixel to, std::uint32_t pattern) {
     const Stepping line(from, to);
     const std::uint32_t phase = dashPhase_;
     dashPhase_ += static_cast<std::uint32_t>(line.length);
@@ -137,7 +137,7 @@ void CDrawSurface::DrawDashedLine(Pixel from, Pixel to, std::uint32_t pattern) {
     }
 }
 
-void CDrawSurface::DrawTickedLine(Pixel from, Pixel to) {
+void DrawSurface::DrawTickedLine(Pixel from, Pixel to) {
     constexpr int kPeriod = 7, kTickLength = 2;
     const int margin = pen.width + kTickLength;
     if (Misses(from, to, margin)) return;
@@ -163,7 +163,7 @@ void CDrawSurface::DrawTickedLine(Pixel from, Pixel to) {
     }
 }
 
-void CDrawSurface::DrawPolyline(std::span<const Pixel> points) {
+void DrawSurface::DrawPolyline(std::span<const Pixel> points) {
     dashPhase_ = 0;
     if (pen.kind == PenKind::Solid && pen.width == 1) return DrawThinPolyline(points);
     for (std::size_t i = 1; i < points.size(); ++i) {
@@ -174,7 +174,7 @@ void CDrawSurface::DrawPolyline(std::span<const Pixel> points) {
     }
 }
 
-void CDrawSurface::DrawWave(Pixel from, Pixel to) {
+void DrawSurface::DrawWave(Pixel from, Pixel to) {
     constexpr int kPeriod = 8, kMargin = 2 * kPeriod;
     /// Along and across, for one period; and how many of them a last part of 0 to 7 pixels gets.
     constexpr Pixel kWave[] = {{0, 0}, {0, 1},  {1, 2},  {2, 2},  {3, 2},  {4, 1},
@@ -206,7 +206,7 @@ void CDrawSurface::DrawWave(Pixel from, Pixel to) {
     }
 }
 
-void CDrawSurface::DrawArrow(Pixel from, Pixel to, int headLength, int headWidth, ArrowStyle style) {
+void DrawSurface::DrawArrow(Pixel from, Pixel to, int headLength, int headWidth, ArrowStyle style) {
     const double dx = static_cast<double>(to.x) - from.x, dy = static_cast<double>(to.y) - from.y;
     const double length = std::floor(std::hypot(dx, dy) + 0.5), angle = std::atan2(dy, dx);
     if (headLength > length + 1) return;
@@ -222,7 +222,7 @@ void CDrawSurface::DrawArrow(Pixel from, Pixel to, int headLength, int headWidth
     PlotThick(to.x, to.y);
 }
 
-void CDrawSurface::FillTriangle(Pixel a, Pixel b, Pixel c) {
+void DrawSurface::FillTriangle(Pixel a, Pixel b, Pixel c) {
     std::array corners{a, b, c};
     std::sort(corners.begin(), corners.end(), [](Pixel one, Pixel other) { return one.y < other.y; });
     const auto column = [](Pixel from, Pixel to, int y) {

@@ -25,13 +25,13 @@ inline void FillPixels(std::uint32_t* first, int count, std::uint32_t colour) {
     std::wmemset(reinterpret_cast<wchar_t*>(first), static_cast<wchar_t>(colour), static_cast<std::size_t>(count));
 }
 
-class CDrawSurface {
+class DrawSurface {
 public:
     enum ArrowStyle { ShaftAndHead = 0, ShaftOnly = 1, HeadOnly = 2 };
 
-    CDrawSurface(int width, int height);
-    CDrawSurface(const CDrawSurface&) = delete;
-    CDrawSurface& operator=(const CDrawSurface&) = delete;
+    DrawSurface(int width, int height);
+    DrawSurface(const DrawSurface&) = delete;
+    DrawSurface& operator=(const DrawSurface&) = delete;
 
     int Width() const { return width_; }
     int Height() const { return height_; }

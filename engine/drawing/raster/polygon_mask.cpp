@@ -70,11 +70,11 @@ void PolygonMask::TakeRuns(DrawRun drawRun) {
     }
 }
 
-void PolygonMask::DrawSolid(CDrawSurface& surface, std::uint32_t colour) {
+void PolygonMask::DrawSolid(DrawSurface& surface, std::uint32_t colour) {
     TakeRuns([&](int y, int start, int end) { FillPixels(surface.Row(y) + start, end - start, colour); });
 }
 
-void PolygonMask::DrawPattern(CDrawSurface& surface, const symbols::SymbolBitmap& pattern, std::uint32_t transparent) {
+void PolygonMask::DrawPattern(DrawSurface& surface, const symbols::SymbolBitmap& pattern, std::uint32_t transparent) {
     int origin = -1, lastRow = -1, patternRow = 0;
     TakeRuns([&](int y, int start, int end) {
         if (origin < 0) origin = start;
@@ -90,7 +90,7 @@ void PolygonMask::DrawPattern(CDrawSurface& surface, const symbols::SymbolBitmap
     });
 }
 
-void PolygonMask::DrawPatternOnce(CDrawSurface& surface, const symbols::SymbolBitmap& pattern, Pixel corner,
+void PolygonMask::DrawPatternOnce(DrawSurface& surface, const symbols::SymbolBitmap& pattern, Pixel corner,
                                   std::uint32_t transparent) {
     TakeRuns([&](int y, int start, int end) {
         const int row = corner.y - y, from = std::max(start, corner.x), to = std::min(end, corner.x + pattern.width);

@@ -18,11 +18,11 @@ public:
     /// Adds the edges between the points; rows count upward. An edge covers its lower row but not its upper one.
     void AddPolygon(std::span<const Pixel> points);
     /// Both draw every run with the pixel behind it, and empty the mask.
-    void DrawSolid(CDrawSurface& surface, std::uint32_t colour);
+    void DrawSolid(DrawSurface& surface, std::uint32_t colour);
     /// The pattern starts at the first run and leaves out the pixels of the transparent colour.
-    void DrawPattern(CDrawSurface& surface, const symbols::SymbolBitmap& pattern, std::uint32_t transparent);
+    void DrawPattern(DrawSurface& surface, const symbols::SymbolBitmap& pattern, std::uint32_t transparent);
     /// With its top left corner at the pixel.
-    void DrawPatternOnce(CDrawSurface& surface, const symbols::SymbolBitmap& pattern, Pixel corner,
+    void DrawPatternOnce(DrawSurface& surface, const symbols::SymbolBitmap& pattern, Pixel corner,
                          std::uint32_t transparent);
 
 private:

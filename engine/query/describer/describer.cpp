@@ -32,14 +32,14 @@ std::string Capitalise(std::string text) {
 
 }  // namespace
 
-std::string CFeatureDescriber::DescribeFeatures(std::span<const CPickedFeature> features) const {
+std::string FeatureDescriber::DescribeFeatures(std::span<const PickedFeature> features) const {
     const FeatureSummary summary = CollectFeatures(features);
     if (summary.empty()) return {};
     const bool structure = IsStructureClass(summary.front().objectClass);
     return Capitalise(structure ? ComposeStructure(summary) : ComposePlain(summary));
 }
 
-std::string CFeatureDescriber::ComposePlain(const FeatureSummary& summary) const {
+std::string FeatureDescriber::ComposePlain(const FeatureSummary& summary) const {
     std::string text;
     for (const SummaryObject& object : summary)
         text +=
@@ -47,7 +47,7 @@ std::string CFeatureDescriber::ComposePlain(const FeatureSummary& summary) const
     return text + words_.GetWord(word::FullStop);
 }
 
-std::string CFeatureDescriber::ComposeStructure(const FeatureSummary& summary) const {
+std::string FeatureDescriber::ComposeStructure(const FeatureSummary& summary) const {
     const auto lights = ObjectsOf(summary, cls::LIGHTS), fogSignals = ObjectsOf(summary, cls::FOGSIG),
                topmarks = ObjectsOf(summary, cls::TOPMAR);
     if (lights.empty() && (fogSignals.size() > 1 || topmarks.size() > 1)) return {};

@@ -7,15 +7,15 @@
 
 namespace zarvo::engine {
 
-class CFeatureDescriber {
+class FeatureDescriber {
 public:
     /// Depths, heights and clearances are given in `depthUnit`.
-    CFeatureDescriber(const Vocabulary& words, DepthUnit depthUnit)
+    FeatureDescriber(const Vocabulary& words, DepthUnit depthUnit)
         : words_(words), composer_(words), depthUnit_(depthUnit) {}
 
     /// Objects are looked up by their class, so of two of one class (lights on a structure aside) the first is
     /// described twice. An unlit structure with two fog signals or two topmarks gets no text.
-    std::string DescribeFeatures(std::span<const CPickedFeature> features) const;
+    std::string DescribeFeatures(std::span<const PickedFeature> features) const;
 
 private:
     struct Measure {

@@ -6,9 +6,9 @@ namespace {
 constexpr std::size_t kMostEntries = 60;
 constexpr int kUnnamedSystemOfMarks = 11;
 
-bool IsCollected(const CAttributeValue& value, std::size_t entries) {
-    if (!value.IsValid() || value.GetKind() == CAttributeValue::TwoByteCode ||
-        value.GetKind() == CAttributeValue::DisplayControl)
+bool IsCollected(const AttributeValue& value, std::size_t entries) {
+    if (!value.IsValid() || value.GetKind() == AttributeValue::TwoByteCode ||
+        value.GetKind() == AttributeValue::DisplayControl)
         return false;
     if (value.GetCode() == attr::MARSYS && value.GetEnum() == kUnnamedSystemOfMarks) return false;
     return entries + value.GetList().size() < kMostEntries;
@@ -37,14 +37,14 @@ std::string SummaryObject::QuotedName() const {
     return entry ? " \"" + entry->text + '"' : std::string();
 }
 
-FeatureSummary CollectFeatures(std::span<const CPickedFeature> features) {
+FeatureSummary CollectFeatures(std::span<const PickedFeature> features) {
     FeatureSummary summary;
     std::size_t entries = 0;
-    for (const CPickedFeature& feature : features) {
+    for (const PickedFeature& feature : features) {
         if (entries++ == kMostEntries) break;
         summary.push_back({feature.GetClassCode()});
         AttributeReader attributes = feature.Attributes();
-        while (const std::optional<CAttributeValue> value = attributes.Next()) {
+        while (const std::optional<AttributeValue> value = attributes.Next()) {
             if (!IsCollected(*value, entries)) continue;
             summary.back().entries.push_back({*value, feature.TextOf(*value)});
             ++entries;

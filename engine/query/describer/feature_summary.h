@@ -10,7 +10,7 @@
 namespace zarvo::engine {
 
 struct SummaryEntry {
-    CAttributeValue value;
+    AttributeValue value;
     std::string text;  ///< Of a text or a text id.
 };
 
@@ -30,6 +30,6 @@ struct SummaryObject {
 using FeatureSummary = std::vector<SummaryObject>;
 
 /// Stops at 60 objects and attributes together.
-FeatureSummary CollectFeatures(std::span<const CPickedFeature> features);
+FeatureSummary CollectFeatures(std::span<const PickedFeature> features);
 
 }  // namespace zarvo::engine

@@ -64,7 +64,7 @@ std::string InBrackets(const std::string& details) { return details.empty() ? de
 
 }  // namespace
 
-std::string CFeatureDescriber::DescribeObject(const SummaryObject& object) const {
+std::string FeatureDescriber::DescribeObject(const SummaryObject& object) const {
     const int objectClass = object.objectClass;
     if (std::string phrase = composer_.Compose(object); !phrase.empty()) return phrase;
     if (objectClass >= cls::M_ACCY && objectClass <= cls::M_VDAT) return {};
@@ -80,7 +80,7 @@ std::string CFeatureDescriber::DescribeObject(const SummaryObject& object) const
            InBrackets(Details(object));
 }
 
-std::string CFeatureDescriber::Details(const SummaryObject& object) const {
+std::string FeatureDescriber::Details(const SummaryObject& object) const {
     // What follows the deciding attribute is told only with it.
     const auto told = [](const std::string& deciding, const std::string& further) {
         return deciding.empty() ? deciding : deciding + further;
@@ -107,18 +107,18 @@ std::string CFeatureDescriber::Details(const SummaryObject& object) const {
     return FormatEntryValue(object, AttributeFor(kCategoryInBrackets, object.objectClass));
 }
 
-std::string CFeatureDescriber::DescribeService(const SummaryObject& service) const {
+std::string FeatureDescriber::DescribeService(const SummaryObject& service) const {
     const SummaryEntry* name = service.FindAttribute(OBJNAM);
     std::string text = (name ? name->text : "") + ' ' + FormatEntryValue(service, telnum, "", " - ");
     for (const int part : {strnam, citynm, stanam, county, NATION}) text += FormatEntryValue(service, part, "", " ");
     return text + FormatEntryValue(service, zipcde);
 }
 
-std::string CFeatureDescriber::FormatEntryValue(const SummaryObject& object, int attribute, const char* before,
-                                                const char* after) const {
+std::string FeatureDescriber::FormatEntryValue(const SummaryObject& object, int attribute, const char* before,
+                                               const char* after) const {
     const SummaryEntry* entry = object.FindAttribute(attribute);
     if (!entry) return {};
-    const CAttributeValue& value = entry->value;
+    const AttributeValue& value = entry->value;
     std::string text = entry->text;
     if (value.GetEnum()) text = words_.EnumValueText(attribute, *value.GetEnum());
     if (!value.GetList().empty()) text = words_.EnumValueText(attribute, value.GetList().front());
@@ -128,7 +128,7 @@ std::string CFeatureDescriber::FormatEntryValue(const SummaryObject& object, int
     return text.empty() ? text : before + LowerFirst(text) + after;
 }
 
-CFeatureDescriber::Measure CFeatureDescriber::ValueWithUnit(const SummaryEntry& entry) const {
+FeatureDescriber::Measure FeatureDescriber::ValueWithUnit(const SummaryEntry& entry) const {
     float value = entry.value.GetFloat().value_or(0);
     auto unit = static_cast<int>(entry.value.GetUnit());
     const int metres = static_cast<int>(Unit::Metres), wanted = static_cast<int>(depthUnit_);
@@ -139,14 +139,14 @@ CFeatureDescriber::Measure CFeatureDescriber::ValueWithUnit(const SummaryEntry& 
     return {ShortNumber(value, 2), kUnitTexts[unit]};
 }
 
-std::string CFeatureDescriber::NamedMeasure(const SummaryObject& object, int attribute, const char* before) const {
+std::string FeatureDescriber::NamedMeasure(const SummaryObject& object, int attribute, const char* before) const {
     const SummaryEntry* entry = object.FindAttribute(attribute);
     if (!entry) return {};
     const Measure measure = ValueWithUnit(*entry);
     return before + words_.AttributeName(attribute) + ':' + measure.number + ' ' + measure.unit;
 }
 
-std::string CFeatureDescriber::Extent(const SummaryObject& object, int from, int to, int units) const {
+std::string FeatureDescriber::Extent(const SummaryObject& object, int from, int to, int units) const {
     const SummaryEntry *first = object.FindAttribute(from), *last = object.FindAttribute(to);
     if (!first) return {};
     const Measure measure = ValueWithUnit(*first);

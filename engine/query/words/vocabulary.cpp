@@ -74,7 +74,7 @@ void Vocabulary::Set(const std::string& list, int number, std::string text) {
 
 std::string Vocabulary::CopyWord(const List& list, int item, std::size_t limit) {
     if (item < 1 || item >= static_cast<int>(list.size())) return {};
-    if (list[item].size() > limit) throw CPelagrimException(8750, "Warning: unable to null end the string");
+    if (list[item].size() > limit) throw PelagrimException(8750, "Warning: unable to null end the string");
     return list[item];
 }
 

@@ -34,23 +34,23 @@ void Engine::ReportTo(Listener& listener) {
     exports_->klSetFatalHandler([](void* context) { static_cast<Listener*>(context)->GiveUp(); }, &listener);
 }
 
-bool Engine::HasChart() const { return exports_->kl2100() == KL_OK; }
+bool Engine::HasChart() const { return exports_->klHasChart() == KL_OK; }
 
 bool Engine::SetBaseChart(const QString& path) {
-    return exports_->kl2404(QFile::encodeName(path).constData()) == KL_OK;
+    return exports_->klSetBaseChart(QFile::encodeName(path).constData()) == KL_OK;
 }
 
 bool Engine::OpenChart(const QString& path) {
     constexpr int kCodeLength = 20;
     const QByteArray unusedCode(kCodeLength, ' ');
-    return exports_->kl2110(QFile::encodeName(path).constData(), unusedCode.constData(),
-                            static_cast<int>(unusedCode.size())) == KL_OK;
+    return exports_->klOpenChart(QFile::encodeName(path).constData(), unusedCode.constData(),
+                                 static_cast<int>(unusedCode.size())) == KL_OK;
 }
 
 int Engine::LoadCartridge(const QString& folder) {
     constexpr int kOpenBaseCharts = 2, kCannotOpenFile = 9040;
     const int result = exports_->qsiLoadCartridge(QFile::encodeName(folder).constData());
-    return result == KL_OK && exports_->kl2442() <= kOpenBaseCharts ? kCannotOpenFile : result;
+    return result == KL_OK && exports_->klCountOpenCharts() <= kOpenBaseCharts ? kCannotOpenFile : result;
 }
 
 bool Engine::IsDriveRemovable(QChar letter) const {
@@ -59,42 +59,42 @@ bool Engine::IsDriveRemovable(QChar letter) const {
     return exports_->qsiIsDriveRemovable(&drive) == KL_OK;
 }
 
-bool Engine::SetViewSize(QSize size) { return exports_->kl2300(size.width(), size.height()) == KL_OK; }
+bool Engine::SetViewSize(QSize size) { return exports_->klSetViewSize(size.width(), size.height()) == KL_OK; }
 
 bool Engine::CentreOn(Degrees centre, double range) {
     shift_ = {};
-    if (exports_->kl2343(centre.lon, centre.lat, range) != KL_OK) return false;
+    if (exports_->klCentreAtRange(centre.lon, centre.lat, range) != KL_OK) return false;
     askedCentre_ = centre;
     return true;
 }
 
 bool Engine::CentreOnPixel(QPoint pixel) {
     pixel -= std::exchange(shift_, {});
-    return exports_->kl2339(pixel.x(), pixel.y()) == KL_OK;
+    return exports_->klCentreOnPixel(pixel.x(), pixel.y()) == KL_OK;
 }
 
 bool Engine::Pan(int xSign, int ySign) {
     shift_ = {};
-    return exports_->kl2304(xSign, ySign) == KL_OK;
+    return exports_->klPan(xSign, ySign) == KL_OK;
 }
 
 void Engine::SetRotation(int degrees) {
     shift_ = {};
-    exports_->kl2313(degrees);
+    exports_->klSetRotation(degrees);
 }
 
 std::optional<double> Engine::Range() const {
     double range = 0;
-    if (exports_->kl2307(&range) != KL_OK) return std::nullopt;
+    if (exports_->klGetRange(&range) != KL_OK) return std::nullopt;
     return range;
 }
 
-bool Engine::IsOverZoomed() const { return exports_->kl2341() == KL_OK; }
+bool Engine::IsOverZoomed() const { return exports_->klIsOverZoomed() == KL_OK; }
 
 std::optional<Degrees> Engine::PositionAt(QPoint pixel) const {
     Degrees position;
     pixel -= shift_;
-    if (exports_->kl2310(pixel.x(), pixel.y(), &position.lon, &position.lat) != KL_OK) return std::nullopt;
+    if (exports_->klPixelToPosition(pixel.x(), pixel.y(), &position.lon, &position.lat) != KL_OK) return std::nullopt;
     return position;
 }
 
@@ -102,16 +102,16 @@ bool Engine::IsBeyondProjection(QPoint pixel) const {
     constexpr int kBadLatitude = -9313;
     Degrees position;
     pixel -= shift_;
-    return exports_->kl2310(pixel.x(), pixel.y(), &position.lon, &position.lat) == kBadLatitude;
+    return exports_->klPixelToPosition(pixel.x(), pixel.y(), &position.lon, &position.lat) == kBadLatitude;
 }
 
 std::optional<QPoint> Engine::PixelAt(Degrees position) const {
     QPoint pixel;
-    if (exports_->kl2340(position.lon, position.lat, &pixel.rx(), &pixel.ry()) != KL_OK) return std::nullopt;
+    if (exports_->klPositionToPixel(position.lon, position.lat, &pixel.rx(), &pixel.ry()) != KL_OK) return std::nullopt;
     return pixel + shift_;
 }
 
-bool Engine::Draw(Canvas& canvas) { return exports_->kl2303(&canvas) == KL_OK; }
+bool Engine::Draw(Canvas& canvas) { return exports_->klDrawView(&canvas) == KL_OK; }
 
 bool Engine::IsDrawIncomplete() const { return exports_->klIsDrawIncomplete() == KL_OK; }
 
@@ -131,42 +131,42 @@ void Engine::DropSavedPicture() {
 
 void Engine::UseSymbolSet(SymbolSet set) {
     switch (set) {
-        case SymbolSet::International: exports_->kl2320(); break;
-        case SymbolSet::Us: exports_->kl2319(); break;
-        case SymbolSet::InternationalCourseUp: exports_->kl2376(); break;
-        case SymbolSet::UsCourseUp: exports_->kl2375(); break;
+        case SymbolSet::International: exports_->klUseInternationalSymbols(); break;
+        case SymbolSet::Us: exports_->klUseUsSymbols(); break;
+        case SymbolSet::InternationalCourseUp: exports_->klUseEnlargedInternationalSymbols(); break;
+        case SymbolSet::UsCourseUp: exports_->klUseEnlargedUsSymbols(); break;
     }
 }
 
-bool Engine::SetDepthUnit(DepthUnit unit) { return exports_->kl2318(static_cast<int>(unit)) == KL_OK; }
+bool Engine::SetDepthUnit(DepthUnit unit) { return exports_->klSetDepthUnit(static_cast<int>(unit)) == KL_OK; }
 
 void Engine::ShadeBySafetyDepth() {
     constexpr int kTints = 3;
-    exports_->kl2337(kTints);
-    exports_->kl2317(1);
+    exports_->klSetDepthShadeCount(kTints);
+    exports_->klSetSafetyDepthShading(1);
 }
 
-void Engine::SetSafetyDepth(double depth) { exports_->kl2312(depth); }
+void Engine::SetSafetyDepth(double depth) { exports_->klSetSafetyDepth(depth); }
 
-void Engine::SetZoomMode(int mode) { exports_->kl2314(mode); }
+void Engine::SetZoomMode(int mode) { exports_->klSetOverZoom(mode); }
 
-void Engine::UseEnglishTexts() { exports_->kl2407(1); }
+void Engine::UseEnglishTexts() { exports_->klSetLanguage(1); }
 
-void Engine::SetLayer(int position, bool on) { exports_->kl2315(position, on); }
+void Engine::SetLayer(int position, bool on) { exports_->klSetLayer(position, on); }
 
 bool Engine::IsLayerOn(int position) const {
-    return ReadsAsOn([&](int* on) { return exports_->kl2335(position, on); });
+    return ReadsAsOn([&](int* on) { return exports_->klGetLayer(position, on); });
 }
 
 void Engine::ShowChartBoundaries(bool on) {
     constexpr int kAllBoundaries = 4;
-    exports_->kl2321(on ? kAllBoundaries : 0);
+    exports_->klSetCellBoundaries(on ? kAllBoundaries : 0);
 }
 
-bool Engine::ChartBoundariesShown() const { return ReadsAsOn(exports_->kl2324); }
+bool Engine::ChartBoundariesShown() const { return ReadsAsOn(exports_->klGetCellBoundaries); }
 
-void Engine::ShowLightSectors(bool on) { exports_->kl2336(on); }
+void Engine::ShowLightSectors(bool on) { exports_->klSetLightSectors(on); }
 
-bool Engine::LightSectorsShown() const { return ReadsAsOn(exports_->kl2331); }
+bool Engine::LightSectorsShown() const { return ReadsAsOn(exports_->klGetLightSectors); }
 
 }  // namespace zarvo::chart

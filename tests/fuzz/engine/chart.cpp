@@ -114,23 +114,23 @@ void MendChecksum(File file) {
 
 void AskAboutTheChart() {
     Text a, b, c, d, e;
-    Done(kl2344(a, b, c, d, e));
-    Done(kl2393(nullptr, nullptr, a, b));
-    Done(kl2396(a, b, c, d));
-    Done(kl2395(a, b, c, d));
-    Done(kl2GetNotes(0, a.Start()));
+    Done(klGetInformationTexts(a, b, c, d, e));
+    Done(klGetNumbersAndNames(nullptr, nullptr, a, b));
+    Done(klGetExtentTexts(a, b, c, d));
+    Done(klGetCellExtentTexts(a, b, c, d));
+    Done(klGetNote(0, a.Start()));
 }
 
 void Pick(Canvas& canvas) {
     Text a, b;
     int count = 0, objectClass = 0;
-    Done(kl2377(kMiddle, kMiddle, &count));
-    for (int i = 0; i < count; ++i) Done(kl2436(i == 0, &canvas, a));
-    Walk([&](int first) { return kl2351(first, a); });
-    Done(kl2371(kMiddle, kMiddle));
-    for (int first = 1; Done(kl2372(first, &objectClass, a, b)); first = 0) {
-        Walk([&](int firstAttribute) { return kl2398(firstAttribute, &objectClass, a, b); });
-        Done(kl2379(0, &objectClass, a, b));
+    Done(klPickObjectsAt(kMiddle, kMiddle, &count));
+    for (int i = 0; i < count; ++i) Done(klDescribeObject(i == 0, &canvas, a));
+    Walk([&](int first) { return klNextSentence(first, a); });
+    Done(klPickFeaturesAt(kMiddle, kMiddle));
+    for (int first = 1; Done(klStepToFeature(first, &objectClass, a, b)); first = 0) {
+        Walk([&](int firstAttribute) { return klNextAttribute(firstAttribute, &objectClass, a, b); });
+        Done(klGetFeaturePhoto(0, &objectClass, a, b));
     }
 }
 
@@ -148,31 +148,31 @@ std::vector<File> SoundFiles() {
 void Try(const File& file) {
     if (!file.name.endsWith(".ap")) MendChecksum(file);
     const FreshEngine engine;
-    kl2404(NativePath("world.kl2").c_str());
-    const int opened = file.ways[kAsCard] ? kl2373((NativePath("card") + '/').c_str(), nullptr, 0)
-                                          : kl2110(NativePath("card/a.kl2").c_str(), nullptr, 0);
+    klSetBaseChart(NativePath("world.kl2").c_str());
+    const int opened = file.ways[kAsCard] ? klOpenCard((NativePath("card") + '/').c_str(), nullptr, 0)
+                                          : klOpenChart(NativePath("card/a.kl2").c_str(), nullptr, 0);
     if (!Done(opened) || opened != KL_OK) return;
 
     constexpr int kRussian = 93;
     Canvas canvas({FreshEngine::kSide, FreshEngine::kSide});
-    kl2407(file.ways[kInRussian] ? kRussian : 0);
-    kl2370(1);
-    kl2389(file.name.endsWith(".ap") ? 1 + file.ways[kOverLandOnly] : 0);
-    Done(kl2303(&canvas));
-    Done(kl2343(kCentre.lon, kCentre.lat, 1));
-    Done(kl2303(&canvas));
+    klSetLanguage(file.ways[kInRussian] ? kRussian : 0);
+    klSetAllLayers(1);
+    klSetTopDownPictures(file.name.endsWith(".ap") ? 1 + file.ways[kOverLandOnly] : 0);
+    Done(klDrawView(&canvas));
+    Done(klCentreAtRange(kCentre.lon, kCentre.lat, 1));
+    Done(klDrawView(&canvas));
     AskAboutTheChart();
-    if (file.ways[kAsSentences]) kl2405();
+    if (file.ways[kAsSentences]) klToggleSentences();
     Pick(canvas);
 
     int x = 0, y = 0;
     double lon = 0, lat = 0;
-    kl2313(file.ways[kTurned] ? 30 : 0);
-    Done(kl2301(file.ways[kZoomedOut] ? 2 : -8));
-    Done(kl2303(&canvas));
-    Done(kl2340(kCentre.lon, kCentre.lat, &x, &y));
-    Done(kl2310(0, 0, &lon, &lat));
-    Done(kl2304(1, 1));
+    klSetRotation(file.ways[kTurned] ? 30 : 0);
+    Done(klZoomOut(file.ways[kZoomedOut] ? 2 : -8));
+    Done(klDrawView(&canvas));
+    Done(klPositionToPixel(kCentre.lon, kCentre.lat, &x, &y));
+    Done(klPixelToPosition(0, 0, &lon, &lat));
+    Done(klPan(1, 1));
 }
 
 }  // namespace zarvo::fuzz

@@ -33,57 +33,62 @@ void AskPorts() {
     Text a, b, c, d, e, f, service;
     int count = 0, item = 0, isService = 0;
     short match = 0;
-    Done(kl2140(&count));
+    Done(klListPorts(&count));
     const std::vector<int> ports = Codes([&](int first, int* code) {
-        Walk([&](int firstBerth) { return kl2147(firstBerth, a, b, c, d, e, 0); });
-        return kl2141(first, code, a, b, nullptr, nullptr);
+        Walk([&](int firstBerth) { return klNextPortSubEntry(firstBerth, a, b, c, d, e, 0); });
+        return klNextPort(first, code, a, b, nullptr, nullptr);
     });
     for (const int port : ports) {
-        Done(kl2352(port, a, nullptr, nullptr, b));
-        Done(kl2346(a.Start(), nullptr, nullptr));
-        Done(kl2358(port));
-        Walk([&](int first) { return kl2359(first, a, &item, &isService, service, &match); });
-        Walk([&](int first) { return kl2388(first, service.Start(), a, b, c, d, e, f); });
-        for (int field = kl2381(); field-- > 0;) Done(kl2382(port, field, a, b));
-        if (Done(kl2383(port))) Done(kl2384(0, a));
-        if (Done(kl2385(port))) Done(kl2386(0, a));
+        Done(klGetPort(port, a, nullptr, nullptr, b));
+        Done(klFindPort(a.Start(), nullptr, nullptr));
+        Done(klListPortServices(port));
+        Walk([&](int first) { return klNextPortService(first, a, &item, &isService, service, &match); });
+        Walk([&](int first) { return klNextPortProvider(first, service.Start(), a, b, c, d, e, f); });
+        for (int field = klCountPortDetails(); field-- > 0;) Done(klGetPortDetail(port, field, a, b));
+        if (Done(klListPortPhotos(port))) Done(klGetPortPhotoName(0, a));
+        if (Done(klListPortPilotPages(port))) Done(klGetPortPilotPageName(0, a));
     }
-    Done(kl2143(kMiddle, kMiddle, 0));
-    Walk([&](int first) { return kl2145(first, a, b, c, d, e); });
-    Done(kl2356());
-    Walk([&](int first) { return kl2357(first, &item, &isService, a); });
-    Done(kl2400(kMiddle, kMiddle, item, isService));
-    Walk([&](int first) { return kl2401(first, nullptr, a, b, nullptr, nullptr); });
+    Done(klListSitesAt(kMiddle, kMiddle, 0));
+    Walk([&](int first) { return klNextSiteAsText(first, a, b, c, d, e); });
+    Done(klListServiceTypes());
+    Walk([&](int first) { return klNextServiceType(first, &item, &isService, a); });
+    Done(klListNearestPorts(kMiddle, kMiddle, item, isService));
+    Walk([&](int first) { return klNextNearestPort(first, nullptr, a, b, nullptr, nullptr); });
 }
 
 void AskOutdoorPlaces() {
     Text a, b;
     int count = 0;
-    Done(kl2417(kOutdoorKind, &count));
-    for (const int place : Codes([&](int first, int* code) { return kl2418(first, kOutdoorKind, code, a, {}, {}); })) {
-        Done(kl2424(place, kOutdoorKind));
-        for (int field = kl2426(); field-- > 0;) Done(kl2427(place, kOutdoorKind, field, a, b));
-        Done(kl2428(place, kOutdoorKind));
-        Done(kl2430(place, kOutdoorKind));
+    Done(klListOutdoorPlaces(kOutdoorKind, &count));
+    for (const int place :
+         Codes([&](int first, int* code) { return klNextOutdoorPlace(first, kOutdoorKind, code, a, {}, {}); })) {
+        Done(klListOutdoorServices(place, kOutdoorKind));
+        for (int field = klCountOutdoorDetails(); field-- > 0;)
+            Done(klGetOutdoorDetail(place, kOutdoorKind, field, a, b));
+        Done(klListOutdoorPhotos(place, kOutdoorKind));
+        Done(klListOutdoorPilotPages(place, kOutdoorKind));
     }
-    Done(kl2422(kMiddle, kMiddle, 0));
+    Done(klListOutdoorSitesAt(kMiddle, kMiddle, 0));
 }
 
 void PredictStations(int kind) {
     Text a, b, c, d, e;
     double value = 0;
     const bool tide = kind == KL_SITE_TIDE_STATION;
-    Done(kl2435(179, 79, -179, -79, 0, kind));
-    for (const int station : Codes([&](int first, int* code) { return kl2411(first, code, a, {}, {}, {}); })) {
+    Done(klListStations(179, 79, -179, -79, 0, kind));
+    for (const int station : Codes([&](int first, int* code) { return klNextStation(first, code, a, {}, {}, {}); })) {
         for (const int hours : {0, 24}) {
-            if (!Done((tide ? kl2366 : kl2367)(station, Text("21 06 24"), Text("000000"), hours, 20))) continue;
+            if (!Done((tide ? klPredictTide : klPredictCurrent)(station, Text("21 06 24"), Text("000000"), hours, 20)))
+                continue;
             Walk([&](int first) {
-                const int result = tide ? kl2360(first, a, b, &value) : kl2368(first, a, b, nullptr, c, &value);
+                const int result =
+                    tide ? klNextTideSample(first, a, b, &value) : klNextCurrentSample(first, a, b, nullptr, c, &value);
                 Require(std::isfinite(value), "a prediction is a number");
                 return result;
             });
-            Done(tide ? kl2361(1, 1, a, b, &value) : kl2369(1, 1, a, b, nullptr, c, &value));
-            Done(kl2362(a, b, c, d, e));
+            Done(tide ? klGetHighOrLowWater(1, 1, a, b, &value)
+                      : klGetStrongestCurrent(1, 1, a, b, nullptr, c, &value));
+            Done(klGetSunAndMoonTimes(a, b, c, d, e));
         }
     }
 }
@@ -108,16 +113,16 @@ void Try(const File& file) {
     const bool embedded = file.name.endsWith(".directory"), outdoor = file.name.endsWith(".bp3");
     if (embedded) Put(FileOf(chart, EncodeChart(ChartWith(Bytes(file.bytes.begin(), file.bytes.end())))));
     const FreshEngine engine;
-    const int opened = kl2110(NativePath(chart).c_str(), nullptr, 0);
+    const int opened = klOpenChart(NativePath(chart).c_str(), nullptr, 0);
     if (!Done(opened) || opened != KL_OK) return;
 
     constexpr int kFrench = 35;
     Canvas canvas({FreshEngine::kSide, FreshEngine::kSide});
-    kl2407(file.ways[0] ? kFrench : 0);
-    kl2370(1);
-    kl2416(outdoor);
-    Done(kl2343(kCentre.lon, kCentre.lat, 1));
-    Done(kl2303(&canvas));
+    klSetLanguage(file.ways[0] ? kFrench : 0);
+    klSetAllLayers(1);
+    klSetPresentation(outdoor);
+    Done(klCentreAtRange(kCentre.lon, kCentre.lat, 1));
+    Done(klDrawView(&canvas));
     if (outdoor)
         AskOutdoorPlaces();
     else

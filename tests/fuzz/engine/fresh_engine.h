@@ -16,7 +16,7 @@ struct FreshEngine : test::FreshEngine {
 
     FreshEngine() {
         static const auto staysLoaded = engine::SymbolLibrary::Load(engine::kInternationalSymbols);
-        kl2300(kSide, kSide);
+        klSetViewSize(kSide, kSide);
     }
 };
 

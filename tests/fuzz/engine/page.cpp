@@ -18,9 +18,9 @@ std::vector<File> SoundFiles() {
 }
 
 void Try(const File& file) {
-    using Scrolling = engine::CPilotBook::Scrolling;
+    using Scrolling = engine::PilotBook::Scrolling;
     constexpr QSize kView(200, 100);
-    engine::CPilotBook book(NativePath("C:\\") + '/', kView);
+    engine::PilotBook book(NativePath("C:\\") + '/', kView);
     if (!book.LoadPages("Bay", {"\\book\\" + file.name.section('/', -1).toStdString()})) return;
     Canvas canvas(kView);
     for (const Scrolling how : {Scrolling::PageDown, Scrolling::NextLink, Scrolling::PreviousLink, Scrolling::Up}) {

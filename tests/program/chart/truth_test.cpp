@@ -59,7 +59,7 @@ TEST_F(TrueChart, AFileCutShortUnderWayIsWarnedOfUntilItIsWholeAgain) {
 TEST_F(TrueChart, AFailedDrawWarnsAndLeavesNeitherTheOldChartNorATrailOfBoats) {
     Start();
     View(kDemoPlace, 1);
-    const auto draw = std::exchange(Exports().kl2303, [](Canvas*) { return -2; });
+    const auto draw = std::exchange(Exports().klDrawView, [](Canvas*) { return -2; });
     RedrawInFull();
     EXPECT_TRUE(Warns());
     const QImage first = Picture();
@@ -68,7 +68,7 @@ TEST_F(TrueChart, AFailedDrawWarnsAndLeavesNeitherTheOldChartNorATrailOfBoats) {
         Redraw();
         EXPECT_EQ(Picture() == first, boat == kDemoPlace);
     }
-    Exports().kl2303 = draw;
+    Exports().klDrawView = draw;
     d.Run(2);
     EXPECT_FALSE(Warns());
 

@@ -29,7 +29,7 @@ TEST_F(ChartView, AMovingBoatIsDrawnOverTheSavedPictureAndLeavesNoTrace) {
     View(kDemoPlace, 1);
     const QImage before = Picture();
     int draws = 0, paints = 0;
-    Count(Exports().kl2303, draws);
+    Count(Exports().klDrawView, draws);
     Count(Exports().qsiDrawSavedBitmapAtSpecifcCoords, paints);
 
     P().navigation.SetBoat(PlaceAt(PixelOf(kDemoPlace) + QPoint(100, 0)));
@@ -50,7 +50,7 @@ TEST_F(ChartView, AMovingBoatIsDrawnOverTheSavedPictureAndLeavesNoTrace) {
 
 TEST_F(ChartView, EveryRangeDrawsAndConvertsBothWaysInBothOrientations) {
     int draws = 0;
-    Count(Exports().kl2303, draws);
+    Count(Exports().klDrawView, draws);
     for (const bool courseUp : {false, true}) {
         if (courseUp) TurnCourseUp(50);
         for (double range = 1.0 / 32; range <= 4096; range *= 2) {
@@ -76,7 +76,7 @@ TEST_F(ChartView, AViewBeyondTheProjectionIsAlwaysDrawnInFull) {
     View({5000000, 60000000}, 4096);
     ASSERT_TRUE(chart::TheEngine(P()).IsBeyondProjection({0, 20}));
     int draws = 0;
-    Count(Exports().kl2303, draws);
+    Count(Exports().klDrawView, draws);
     Redraw();
     Redraw();
     EXPECT_EQ(draws, 2);
@@ -110,7 +110,7 @@ TEST(WideChart, CourseUpLeavesNoOldPixelsInTheCorners) {
 
 TEST_F(ChartView, AFailedDrawIsRecordedAndTriedAgain) {
     files::MakeFolder("PelChart");
-    Exports().kl2303 = [](Canvas*) { return -2; };
+    Exports().klDrawView = [](Canvas*) { return -2; };
     d.Do([this] { chart::RedrawInFull(P()); });
     EXPECT_THAT(d.base.Read("PelChart/ChartDraw.txt").toStdString(), testing::EndsWith("to Zarvo about this.\r\n\r\n"));
     EXPECT_TRUE(P().chart.fullRedrawDue);
@@ -267,8 +267,8 @@ TEST_F(ChartView, CloseUpTheViewCountsAsTheBoatsOwnWhereverSheIs) {
 }
 
 TEST_F(ChartView, InfoInAnOverZoomThatCannotBeLeftEnds) {
-    Exports().kl2341 = [] { return 1; };
-    Exports().kl2343 = [](double, double, double) { return 0; };
+    Exports().klIsOverZoomed = [] { return 1; };
+    Exports().klCentreAtRange = [](double, double, double) { return 0; };
     d.Do([this] { mouse::ShowInfoAtPressPoint(P()); });
     EXPECT_THAT(d.Question().toStdString(), testing::HasSubstr("must zoom out of OverZoom"));
     d.Answer(true);
@@ -279,7 +279,7 @@ TEST_F(ChartView, InfoInAnOverZoomThatCannotBeLeftEnds) {
 TEST_F(ChartView, ASavedLayerSetReachesItsFileAndTheEngine) {
     namespace form = ctl::FormLayersOnOff;
     double depth = 0;
-    Exports().kl2312 = [&depth](double sent) { return depth = sent, 1; };
+    Exports().klSetSafetyDepth = [&depth](double sent) { return depth = sent, 1; };
     d.Press(ctl::BarEditLayerSet);
     for (const ControlId option :
          {form::Group1On, form::Group2Off, form::Group3On, form::Group4On, form::Group5Off, form::Group6On}) {
@@ -326,7 +326,7 @@ TEST_F(ChartView, ALayerFileThatADiskHasEmptiedHidesNoDanger) {
 
 TEST_F(ChartView, F3AtEitherEndOfTheScaleTurnsTheChartAtOnce) {
     int draws = 0;
-    Count(Exports().kl2303, draws);
+    Count(Exports().klDrawView, draws);
     P().chart.viewAheadOn = false;
     for (const double range : {1.0 / 32, 4096.0}) {
         for (int press = 0; press < 2; ++press) {

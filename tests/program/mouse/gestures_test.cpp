@@ -75,7 +75,7 @@ TEST_F(Gestures, ADragShiftsTheSavedPictureAndTheGrabbedPointEndsUnderThePointer
     const Position grabbed = PlaceAt({300, 200});
     const QImage before = Picture();
     int draws = 0;
-    Count(Exports().kl2303, draws);
+    Count(Exports().klDrawView, draws);
     d.MouseDown(Screen({300, 200}));
     for (const QPoint at : {QPoint(310, 203), QPoint(340, 210)}) d.MouseMove(Screen(at));
     EXPECT_EQ(draws, 0);
@@ -697,7 +697,7 @@ TEST_F(Gestures, APointerAtRestIsReadEachSecondButADraggedLineStaysAsItWas) {
 TEST_F(Gestures, TheReadoutGivesDistanceAndBothBearings) {
     d[ctl::CursorPanelOption].SetChecked();
     P().navigation.SetBoat({10000000, 59000000});
-    Exports().kl2310 = [](int, int, double* lon, double* lat) { return *lon = 10.2, *lat = 59.1, 1; };
+    Exports().klPixelToPosition = [](int, int, double* lon, double* lat) { return *lon = 10.2, *lat = 59.1, 1; };
     d.Do([this] { mouse::ShowCursorReadout(P(), {}); });
     EXPECT_THAT(d[ctl::CursorDistance].Caption().toStdString(), HasSubstr("8.61"));
     EXPECT_EQ(d[ctl::CursorBearing].Caption(), "046º - 226º T");

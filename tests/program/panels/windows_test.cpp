@@ -173,7 +173,7 @@ TEST_F(Panels, HighWaterIsShownInLocalTimeAlsoAfterTheEngineHasForgottenTheOffse
     for (const auto& [file, firstHigh, zone] : cases) {
         d.base.Write("DataEN/offsetutc.txt", file);
         panels::LoadLocalTimeOffset(P());
-        Exports().kl2414(0);
+        Exports().klSetLocalTimeOffset(0);
         AskAbout(kTideStation);
         EXPECT_EQ(d[tide::FirstHighTime].Caption(), firstHigh) << file;
         EXPECT_EQ(d[tide::StationLine].Caption(), QString("Pier 15/06/2017 ") + zone);
@@ -358,7 +358,8 @@ TEST_F(Panels, EachGaugeShowsItsOwnStationAtThePanelsTimeAlsoWithoutAnIcon) {
     AskAbout(kTideStation);
     d.Click(tide::HourForward);
     std::vector<double> heights;
-    Exports().kl2360 = [real = Exports().kl2360, &heights](int first, char** kind, char** time, double* height) {
+    Exports().klNextTideSample = [real = Exports().klNextTideSample, &heights](int first, char** kind, char** time,
+                                                                               double* height) {
         const int result = real(first, kind, time, height);
         if (first) heights.push_back(std::round(*height * 10) / 10);
         return result;
@@ -419,12 +420,14 @@ TEST_F(Panels, PagingThroughPhotosShowsEachAndAMissingOneDoesNotScroll) {
     StartAt({12, 0});
     int object = 0, scrolls = 0;
     QStringList drawn;
-    Exports().kl2377 = [](int, int, int* count) { return *count = 3, 1; };
-    Exports().kl2436 = [&object](int, Canvas*, char** text) {
+    Exports().klPickObjectsAt = [](int, int, int* count) { return *count = 3, 1; };
+    Exports().klDescribeObject = [&object](int, Canvas*, char** text) {
         return std::snprintf(*text, KL_TEXT_SIZE, "Panoramic Photo\r\nfile name : %d.jpg\r\n", 4711 + object++) > 0;
     };
-    Exports().kl2378 = [&drawn](Canvas*, const char* name, auto...) { return (drawn << name).size() < 3 ? 1 : -1; };
-    Count(Exports().kl2380, scrolls);
+    Exports().klDrawPhoto = [&drawn](Canvas*, const char* name, auto...) {
+        return (drawn << name).size() < 3 ? 1 : -1;
+    };
+    Count(Exports().klScrollPhoto, scrolls);
     AskAbout(kPhotos);
     d.Click(ctl::FormPanoPhoto::PadRight);
     for (int page = 0; page < 2; ++page) d.Press(ctl::FormServiceInfo::NextButton);
@@ -438,10 +441,10 @@ TEST_F(Panels, PagingThroughPhotosShowsEachAndAMissingOneDoesNotScroll) {
 TEST_F(Panels, APhotoLeavesSpeedAndCourseReadableWhereTheChartIsWideEnough) {
     StartAt({12, 0});
     P().chart.hasPilotBookPages = true;
-    Exports().kl2383 = [](int) { return 1; };
-    Exports().kl2384 = [](int, char** name) { return std::snprintf(*name, KL_TEXT_SIZE, "2001") > 0; };
-    Exports().kl2377 = [](int, int, int* count) { return *count = 1, 1; };
-    Exports().kl2436 = [](int, Canvas*, char** text) {
+    Exports().klListPortPhotos = [](int) { return 1; };
+    Exports().klGetPortPhotoName = [](int, char** name) { return std::snprintf(*name, KL_TEXT_SIZE, "2001") > 0; };
+    Exports().klPickObjectsAt = [](int, int, int* count) { return *count = 1, 1; };
+    Exports().klDescribeObject = [](int, Canvas*, char** text) {
         return std::snprintf(*text, KL_TEXT_SIZE, "Panoramic Photo\r\nfile name : 2001.jpg\r\n") > 0;
     };
     const auto edgeOfPhoto = [this] { return d[ctl::FormPanoPhoto::Window].Place().right(); };
