@@ -5664,10 +5664,6 @@ a route from the track of</source>
         <translation>Du kan ikke slette det aktive sporet.</translation>
     </message>
     <message>
-        <source>Cancel checking for AIS</source>
-        <translation>Avbryt AIS sjekking</translation>
-    </message>
-    <message>
         <source>Stop saving AIS data</source>
         <translation>Stopp lagring av AIS data</translation>
     </message>
@@ -8272,10 +8268,6 @@ GPX-filer ligger i mappene GpxRoutes og GpxWaypoints i %1. Kopier dem til et min
     <message>
         <source>Leaves the GPS set-up.</source>
         <translation>Forlater GPS-oppsettet.</translation>
-    </message>
-    <message>
-        <source>Stops listening for an AIS receiver.</source>
-        <translation>Slutter å lytte etter en AIS-mottaker.</translation>
     </message>
     <message>
         <source>Asks whether to stop saving AIS data to a file.</source>

@@ -71,7 +71,7 @@ bool MapQuery::IsWithinReach(Pixel other) const {
 std::optional<double> MapQuery::PointDistance(const FeatureRecord& feature) const {
     if (!IsWithinReach(feature.pixel)) return std::nullopt;
     RhumbLine line;
-    RhumbBearingDistance(feature.position, place_, 0, line);
+    RhumbBearingDistance(feature.position, place_, line);
     return line.distance;
 }
 

@@ -144,21 +144,6 @@ void Canvas::DrawImage(QPoint to, const QImage& picture, QRect source) {
     QPainter(&Pixels()).drawImage(shown.topLeft(), held, shown.translated(-shift));
 }
 
-void Canvas::DrawKeyed(QPoint to, const QImage& picture, Colour key, QRect source) {
-    const QImage from = picture.depth() == 32 ? picture : picture.convertToFormat(QImage::Format_RGB32);
-    source = SourceOf(from, source);
-    const QPoint shift = to - source.topLeft();
-    const QRect shown = (source & from.rect()).translated(shift) & clip_;
-    if (shown.isEmpty()) return;
-    const Rows rows(Pixels());
-    for (int y = shown.top(); y <= shown.bottom(); ++y) {
-        const auto* in = reinterpret_cast<const QRgb*>(from.constScanLine(y - shift.y()));
-        QRgb* const out = rows[y];
-        for (int x = shown.left(); x <= shown.right(); ++x)
-            if (const QRgb pixel = in[x - shift.x()] | kOpaqueByte; pixel != (key | kOpaqueByte)) out[x] = pixel;
-    }
-}
-
 void Canvas::DrawStretched(QRect to, const QImage& picture, QRect source, bool smooth) {
     if (clip_.isEmpty() || picture.isNull()) return;
     const QImage held = picture;

@@ -123,8 +123,6 @@ public:
 
     /// Copies `source` (the whole picture when null); an alpha channel is blended.
     void DrawImage(QPoint to, const QImage& picture, QRect source = {});
-    /// Copies all but the pixels of one exact colour. Quickest for 32-bit pictures.
-    void DrawKeyed(QPoint to, const QImage& picture, Colour key, QRect source = {});
     void DrawStretched(QRect to, const QImage& picture, QRect source = {}, bool smooth = true);
 
 private:

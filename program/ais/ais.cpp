@@ -19,7 +19,6 @@ void Connect(Program& p) {
     p.ui[ctl::StopAisLogLabel].OnMouseUp([&p](const PointerState&) {
         if (p.ais.rawLogOn) AskToStopAisLog(p);
     });
-    p.ui[ctl::CancelAisCheckButton].OnClick([&p] { p.ais.portCheckCancelled = true; });
 }
 
 QString DirectionText(const Program& p, double degrees) {

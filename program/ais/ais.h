@@ -53,8 +53,8 @@ void ChangeAisPort(Program& p, int port);
 void TellOfClosedAisPort(Program& p);
 // Reads the demo feed and clears the table. The caller switches demoFeedOn on.
 void LoadAisDemo(Program& p);
-// Empties the table; with `clearView` also the list, the panel, the selection and the alarm.
-void ClearAisTargets(Program& p, bool clearView);
+// Empties the table and the list, and closes the panel and the alarm.
+void ClearAisTargets(Program& p);
 // Asks to start, or to stop, saving the raw input to a text file.
 void AskToLogRawInput(Program& p);
 // The stop question alone.

@@ -19,8 +19,8 @@ inline bool Tell(Program& p, const QString& title, const QString& text = {}) {
 }
 
 // The same, which closes by itself after 20 seconds.
-inline void TellBriefly(Program& p, const QString& title, const QString& text = {}) {
-    AskYesNo(p, {.title = title, .text = text, .buttons = Buttons::Ok, .automatic = AutomaticYes::After20Seconds});
+inline void TellBriefly(Program& p, const QString& title) {
+    AskYesNo(p, {.title = title, .buttons = Buttons::Ok, .automatic = AutomaticYes::After20Seconds});
 }
 
 // For a notice that has only one line.

@@ -88,16 +88,12 @@ int ShownVariation(const Program& p);
 
 // ---- Bearings. Points are pixels of the chart picture.
 
-struct BearingReading {
-    int bearing = 0;
-    float distance = 0;
-};
 // True, or magnetic by the variation at the line's end; 0 to 359.
 int ShownBearing(const Program& p, int trueBearing, Position end);
-// Moves the rubber band and fills the read-outs. Nothing when it stands there already.
-std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle);
+// Moves the rubber band and fills the read-outs.
+void DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle);
 // While a bearing point is dragged: moves its legs and fills the read-outs.
-void ShowBearingReadout(Program& p, QPoint to, int point, Colour colour);
+void ShowBearingReadout(Program& p, QPoint to, int point);
 void AddBearingPoint(Program& p, QPoint at, Colour colour);
 std::optional<int> FindBearingPoint(const Program& p, QPoint at);
 // The legs, their points and their labels.

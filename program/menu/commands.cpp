@@ -96,7 +96,6 @@ void OpenSettings(Program& p) {
     };
     putBesidePanel(p.ui[ctl::CloseBearingsPanel], kCloseBearingsTopBesideSettings);
     common::ArrangeRightPanels(p);
-    p.ui[ctl::SettingsNoticeText].SetCaption(tr("ShortKeys are disabled while the Settings panel is open"));
     const int noticeWidth = std::min(kNoticeWidth, panel.Left());
     Control& notice = p.ui[ctl::SettingsNotice].SetWidth(noticeWidth);
     notice.SetHeight(noticeWidth < kNoticeWidth ? kWrappedNoticeHeight : kNoticeHeight);

@@ -34,8 +34,8 @@ void SetPredictionToNow(Program& p);
 void SetPredictionPanelWide(Program& p, bool wide);
 // Makes the opened prediction panel narrow again; false when it was not open.
 bool FoldPredictionPanel(Program& p);
-// The current stations in the chart picture, also left in currentStationsInView.
-int CountStationsInView(Program& p);
+// Counts the current stations in view into currentStationsInView.
+void CountStationsInView(Program& p);
 // Counts the tide stations in view into tideStationsInView, and draws their gauges.
 void DrawTideHeights(Program& p, bool countOnly);
 

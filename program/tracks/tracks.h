@@ -80,8 +80,8 @@ void OpenManualEntry(Program& p);
 // ---- Routes from tracks
 
 // Thins a stored track into the active route, with filter 1 to 6, and opens the panel in which the user makes the draft
-// finer or coarser. False for a track without points.
-bool OpenRouteDraft(Program& p, const QString& trackStem, int filter);
+// finer or coarser.
+void OpenRouteDraft(Program& p, const QString& trackStem, int filter);
 QString RouteFromTrackQuestion();  // the track's label follows
 
 }  // namespace zarvo::tracks

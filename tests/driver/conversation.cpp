@@ -29,7 +29,7 @@ void GetPastWhatWaits(Driver& d) {
 void ClearTheChart(Driver& d) {
     d.Do([&d] {
         if (!std::exchange(d.P().ais.demoFeedOn, false)) return;
-        ais::ClearAisTargets(d.P(), true);
+        ais::ClearAisTargets(d.P());
         common::ArrangeToolPanels(d.P());
     });
     if (d[ctl::TutorialPanel].Visible()) d.Press(ctl::CloseTutorialButton);

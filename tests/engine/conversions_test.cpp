@@ -22,10 +22,10 @@ TEST(Mercator, HasItsLimits) {
 
 TEST(Mercator, MeasuresAcrossTheDateLine) {
     RhumbLine line;
-    EXPECT_EQ(RhumbBearingDistance({20000000, 0}, {-20000000, 0}, 0, line), status::kOk);
+    EXPECT_EQ(RhumbBearingDistance({20000000, 0}, {-20000000, 0}, line), status::kOk);
     EXPECT_EQ(line.bearing, 90);
     EXPECT_NEAR(line.distance, 41.28, 0.01);
-    RhumbBearingDistance(DegreesToMercatorPoint({60, 1}), DegreesToMercatorPoint({59, 0}), 0, line);
+    RhumbBearingDistance(DegreesToMercatorPoint({60, 1}), DegreesToMercatorPoint({59, 0}), line);
     EXPECT_NEAR(line.bearing, 207, 0.2);
     EXPECT_NEAR(line.distance, 67.3, 0.1);
     GeoPosition middle;

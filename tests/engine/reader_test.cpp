@@ -115,7 +115,7 @@ TEST_F(Reading, ABareTextPassesEveryTest) {
     FeatureReader reader(record, {}, ReadInView | ReadInZoom);
     const FeatureRecord* text = reader.NextLayerFeature();
     ASSERT_TRUE(text);
-    EXPECT_EQ(std::tuple(text->objectClass, text->attributesLength, text->textLength), std::tuple(201, 1u, 3u));
+    EXPECT_EQ(std::tuple(text->objectClass, text->attributesLength), std::tuple(201, 1u));
     EXPECT_FALSE(reader.NextLayerFeature());
 }
 

@@ -52,11 +52,4 @@ TEST(Canvas, AFigureDrawnTwiceInAnXorModeIsGone) {
     }
 }
 
-TEST(Canvas, AKeyedCopyLeavesOutOneExactColour) {
-    Canvas symbol({2, 1}, colours::kSilver), canvas({2, 1});
-    symbol.SetPixel({1, 0}, colours::kSilver + 1);
-    canvas.DrawKeyed({0, 0}, symbol.Image(), colours::kSilver);
-    EXPECT_EQ(Painted(canvas), QRect(1, 0, 1, 1));
-}
-
 }  // namespace zarvo

@@ -140,13 +140,11 @@ Status RhumbDistanceDegrees(GeoPosition a, GeoPosition b, double bearing, float&
     return status::kOk;
 }
 
-Status RhumbBearingDistance(MercatorPoint a, MercatorPoint b, double bearingOffset, RhumbLine& line) {
-    if (Beyond(bearingOffset, 360)) return status::kAngleOutOfRange;
+Status RhumbBearingDistance(MercatorPoint a, MercatorPoint b, RhumbLine& line) {
     if (const Status result = MercatorBearing(a, b, line.bearing); IsFailure(result)) return result;
     GeoPosition from, to;
     if (const Status result = BothToDegrees(a, b, from, to); IsFailure(result)) return result;
     RhumbDistanceDegrees(from, to, line.bearing, line.distance);
-    line.bearing = static_cast<float>(NormalizeAngle360(line.bearing - bearingOffset));
     return status::kOk;
 }
 

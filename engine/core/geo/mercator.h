@@ -62,8 +62,7 @@ struct RhumbLine {
     float distance = 0;
     float bearing = 0;  ///< 0 to 360.
 };
-/// The bearing is given less `bearingOffset`.
-Status RhumbBearingDistance(MercatorPoint a, MercatorPoint b, double bearingOffset, RhumbLine& line);
+Status RhumbBearingDistance(MercatorPoint a, MercatorPoint b, RhumbLine& line);
 
 /// Both work across the date line and leave `middle` alone when they fail.
 Status MidPointDegrees(GeoPosition a, GeoPosition b, GeoPosition& middle);

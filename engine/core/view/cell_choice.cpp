@@ -56,7 +56,7 @@ double PowerOfTwoAtLeast(double value) { return std::exp2(std::ceil(std::log2(va
 
 float RecordRhumbDistance(MercatorPoint a, MercatorPoint b) {
     RhumbLine line;
-    RhumbBearingDistance(a, b, 0, line);
+    RhumbBearingDistance(a, b, line);
     return line.distance;
 }
 

@@ -144,10 +144,10 @@ FeatureReader::Step FeatureReader::StartPoints() {
     return Step::Skipped;
 }
 
+// The text follows its attributes. It has no place, so it is neither drawn nor picked.
 FeatureReader::Step FeatureReader::StartBareText() {
     feature_.objectClass = cursor_.ReadByte();
     ReadAttributeBlock();
-    feature_.textLength = cursor_.End() - std::min(cursor_.Position(), cursor_.End());
     return Step::Found;
 }
 

@@ -37,9 +37,6 @@ struct FeatureRecord {
     // Lines and areas.
     Box box;  ///< Level pixels.
     std::uint32_t parts = 0, partCount = 0;
-
-    /// Of a bare text, whose bytes follow its attributes. It has no place, so it is neither drawn nor picked.
-    std::uint32_t textLength = 0;
 };
 
 class FeatureReader {

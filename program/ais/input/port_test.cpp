@@ -1,8 +1,6 @@
-// The AIS settings at start and on saving, and the test of a port for AIS data. During start-up the test reports on
-// the blank chart, afterwards in the message panel.
+// The AIS settings at start and on saving, and the test of a port for AIS data.
 #include "program/ais/ais.h"
 #include "program/ais/input/settings_file.h"
-#include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/common/ports.h"
@@ -18,32 +16,15 @@ constexpr int kListenMilliseconds = 400;
 
 QString SettingsFile(const Program& p) { return p.shell.dataFolder + kSettingsFile; }
 
-void Report(Program& p, const QString& text) {
-    if (!p.shell.starting) return common::ShowMessage(p, text);
-    p.ui[ctl::ChartPicture].ClearSurface();
-    chart::PrintStartText(p, text);
-}
-
-void AddProgressMark(Program& p, int marksSoFar) {
-    if (!p.shell.starting) {
-        Control& message = p.ui[ctl::MessageText];
-        message.SetCaption(message.Caption() + " o");
-        return;
-    }
-    constexpr int kSpacing = 14, kTop = 40, kRowHeight = 25;
-    constexpr double kPoints = 10;
-    const int perRow = std::max((p.common.screenWidth - 2 * common::kStartTextLeft + kSpacing - 1) / kSpacing, 1);
-    chart::PrintTextOnChart(
-        p, {common::kStartTextLeft + marksSoFar % perRow * kSpacing, kTop + marksSoFar / perRow * kRowHeight},
-        common::kStartTextColour, kPoints, "O");
+void AddProgressMark(Program& p) {
+    Control& message = p.ui[ctl::MessageText];
+    message.SetCaption(message.Caption() + " o");
 }
 
 // A timer listens and concludes, for the wait can't end under a question.
 void ListenForAis(Program& p, const std::function<void(bool heard)>& conclude) {
-    Report(p, tr("Checking COM port %1 for AIS data\n").arg(p.aisTestPort.Number()));
-    if (p.shell.starting) p.ui[ctl::CancelAisCheckButton].Show().Raise();
+    common::ShowMessage(p, tr("Checking COM port %1 for AIS data\n").arg(p.aisTestPort.Number()));
     QByteArray received;
-    int marks = 0;
     const Stamp began = p.clock.Now();
     Timer listener(p.waiter, kListenMilliseconds);
     listener.OnTick([&] {
@@ -51,7 +32,7 @@ void ListenForAis(Program& p, const std::function<void(bool heard)>& conclude) {
         const qsizetype start = received.indexOf('!');
         const bool cancelled = p.ais.portCheckCancelled;
         const bool heard = !cancelled && start >= 0 && received.mid(start + kTypeAfterStart, 2) == "VD";
-        if (!heard && !cancelled && p.clock.SecondsSince(began) < kTestSeconds) return AddProgressMark(p, marks++);
+        if (!heard && !cancelled && p.clock.SecondsSince(began) < kTestSeconds) return AddProgressMark(p);
         listener.Stop();
         conclude(heard);
     });
@@ -61,11 +42,10 @@ void ListenForAis(Program& p, const std::function<void(bool heard)>& conclude) {
 
 QString ResultText(Program& p, bool heard) {
     const QString number = QString::number(p.aisTestPort.Number());
-    const bool cancelled = std::exchange(p.ais.portCheckCancelled, false);
     if (heard) return tr("AIS data found on port ") + number;
     if (!p.aisTestPort.HasOpened())
         return "Port " + number + tr(" for AIS is busy or does not exist.") + common::TakeRefusalNote(p);
-    if (!cancelled) return tr("No AIS data on port ") + number;
+    if (!p.ais.portCheckCancelled) return tr("No AIS data on port ") + number;
     return tr("Checking port %1 for AIS was cancelled.").arg(number);
 }
 
@@ -87,7 +67,6 @@ bool TakePort(Program& p, int port) {
 void EndTest(Program& p, bool heard) {
     const int port = p.aisTestPort.Number();
     p.aisTestPort.Close();
-    p.ui[ctl::CancelAisCheckButton].Hide();
     QString result = ResultText(p, heard);
     if (heard) {
         p.ais.vesselHeardAt = p.clock.Now();
@@ -96,7 +75,7 @@ void EndTest(Program& p, bool heard) {
         if (port == p.aisPort.Number()) OpenReceiver(p, port);
         result += tr("\nPort %1 stays in use.").arg(p.aisPort.Number());
     }
-    Report(p, result);
+    common::ShowMessage(p, result);
     common::ArrangeToolPanels(p);
 }
 
@@ -106,6 +85,7 @@ bool IsTestingAisPort(const Program& p) { return p.aisTestPort.IsOpen() || p.ais
 
 void CheckAisPort(Program& p, int port) {
     if (IsTestingAisPort(p)) return;
+    p.ais.portCheckCancelled = false;
     if (port == p.aisPort.Number()) p.aisPort.Close();  // any other receiver in use goes on meanwhile
     if (!common::OpenAndGreet(p, p.aisTestPort, port, p.ais.portSettings)) return EndTest(p, false);
     ListenForAis(p, [&p](bool heard) { EndTest(p, heard); });
@@ -117,8 +97,9 @@ void ChangeAisPort(Program& p, int port) {
     const bool works = p.ais.ReceiverOn() && (HearsVessels(p) || IsTestingAisPort(p));
     if (port > 0 && (ofGps || works)) return CheckAisPort(p, port);
     p.ais.port = port;
-    const bool awaitsPort = p.ais.receiver == Receiver::AwaitsPort && !p.ais.demoFeedOn;
-    if (port == 0 || !(p.ais.ReceiverOn() || awaitsPort)) return;
+    // A new port may also free a receiver that couldn't be opened, but doesn't end the demo that was started since.
+    const bool opens = p.ais.ReceiverOn() || (p.ais.receiver == Receiver::AwaitsPort && !p.ais.demoFeedOn);
+    if (port == 0 || !opens) return;
     OpenReceiver(p, port);
     p.waiter.Post([&p] { TellOfClosedAisPort(p); });
 }

@@ -52,7 +52,7 @@ void ReadPort(Program& p) {
         Handle(p, QString::fromLatin1(bytes));
         common::ArrangeToolPanels(p);
     } else if (p.clock.SecondsSince(p.ais.lastInputAt) > kLongestSilence && !p.ais.slotOfMmsi.empty()) {
-        ClearAisTargets(p, true);
+        ClearAisTargets(p);
     }
 }
 
@@ -68,7 +68,7 @@ void EndReplay(Program& p) {
     if (common::HasEnded(p)) return;
     if (!again) p.ais.demoFeedOn = false;
     p.ui[ctl::ToolStrip].SetWidth(again ? common::kToolStripWidthWithAis : common::kToolStripWidth);
-    ClearAisTargets(p, true);
+    ClearAisTargets(p);
     common::ArrangeToolPanels(p);
     if (!again) common::ArrangeRightPanels(p);
 }
@@ -100,7 +100,7 @@ void ReadAisInput(Program& p) {
 void LoadAisDemo(Program& p) {
     const QByteArray file = files::Read(p.shell.baseFolder + "aisdemo.txt", 0, kLongestDemoFile).value_or(QByteArray());
     p.ais.demoChunks = CutDemoFeed(QString::fromLatin1(file));
-    ClearAisTargets(p, true);
+    ClearAisTargets(p);
 }
 
 void AgeAisTargets(Program& p) {
@@ -113,9 +113,8 @@ void SaveAllAisStatic(const Program& p) {
     for (const AisTargetRecord& target : p.ais.targets) cache.SaveAisStatic(target);
 }
 
-void ClearAisTargets(Program& p, bool clearView) {
+void ClearAisTargets(Program& p) {
     DropAllTargets(p.ais, Cache(p));
-    if (!clearView) return;
     p.ais.Deselect();
     UpdateTargetList(p);
     if (Control& panel = p.ui[ctl::AisWatchPanel]; panel.Visible()) {

@@ -26,7 +26,7 @@ void EndLossNotice(Program& p) {
 void OpenReceiver(Program& p, int port) {
     EndLossNotice(p);
     // The demo's vessels must not be taken for real ones.
-    if (std::exchange(p.ais.demoFeedOn, false)) ClearAisTargets(p, true);
+    if (std::exchange(p.ais.demoFeedOn, false)) ClearAisTargets(p);
     const bool ofGps = port == p.shell.lastPosition.gpsPort;
     const bool opens =
         common::OpenAndGreet(p, p.aisPort, port, p.ais.portSettings) || (!ofGps && p.aisPort.AwaitDevice());
@@ -50,7 +50,7 @@ void CloseReceiver(Program& p) {
     EndLossNotice(p);
     p.aisPort.Close();
     p.ais.receiver = Receiver::Off;
-    p.ais.portCheckCancelled = IsTestingAisPort(p);
+    p.ais.portCheckCancelled = true;
 }
 
 void TellOfLostReceiver(Program& p) {

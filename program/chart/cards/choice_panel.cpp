@@ -23,11 +23,11 @@ QPoint PlaceOnPanel(const Program& p) {
 // In black the copying notice can't be read, and only covers the panel.
 void CoverPanel(Program& p, Colour colour) {
     ShowHeading(p, false);
-    for (const ControlId id : {ctl::CopyNoticeFrame, ctl::CopyNoticeInner}) p.ui[id].SetBack(colour).Show().Raise();
+    p.ui[ctl::CopyNoticeFrame].SetBack(colour).Show().Raise();
 }
 
 void UncoverPanel(Program& p) {
-    p.ui.Hide({ctl::CopyNoticeFrame, ctl::CopyNoticeInner});
+    p.ui[ctl::CopyNoticeFrame].Hide();
     ShowHeading(p, true);
 }
 
@@ -39,7 +39,7 @@ void FocusOnChoice(Program& p) {
 }
 
 void ShowChoice(Program& p, const ChartListEntry& entry, const QString& hint, bool canCopy) {
-    p.ui[ctl::ChartChoiceHint].SetCaption(hint).Show();
+    p.ui[ctl::ChartChoiceHint].SetCaption(hint);
     p.ui[ctl::ChartDescription].SetText(entry.Description).Show();
     p.ui[ctl::LoadChartButton].Show();
     p.ui.Show({ctl::CopyCardButton, ctl::RenameChartButton}, canCopy);

@@ -151,8 +151,7 @@ void LayOutForSarMode(Program& p) {
     constexpr QPoint kLayerBarFromCorner{245, 57};
     const int width = p.common.screenWidth;
     p.common.fullChart = true;
-    p.ui.Hide({ctl::RightCornerHotSpot, ctl::MenuPanel, ctl::InfoPanel, ctl::DataBoxHeader, ctl::ClockLabel,
-               ctl::BoatLatitude, ctl::BoatLongitude, ctl::GpsMessage, ctl::GpsOkIndicator, ctl::DataBoxColumn,
+    p.ui.Hide({ctl::RightCornerHotSpot, ctl::MenuPanel, ctl::InfoPanel, ctl::DataBoxHeader, ctl::DataBoxColumn,
                ctl::MobCornerLabel});
     p.ui[ctl::RightCornerHotSpot].SetLeft(width + kHotSpotAside);
 

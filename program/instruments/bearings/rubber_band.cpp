@@ -41,8 +41,8 @@ std::vector<int> PartnersOf(const State& own, int point) {
     return point == 0 ? std::vector{1} : std::vector{point - 1, point + 1};
 }
 
-void DrawDraggedLegs(Program& p, int point, QPoint at, Colour colour) {
-    const Pen pen{colour, p.instruments.bearingLineWidth};
+void DrawDraggedLegs(Program& p, int point, QPoint at) {
+    const Pen pen{colours::kCyan, p.instruments.bearingLineWidth};
     for (const int partner : PartnersOf(p.instruments, point))
         chart::DrawLine(p, PixelOf(p, partner), at, pen, MixMode::Xor);
     if (point != 0) chart::DrawCircle(p, at, kDraggedCircle, pen, MixMode::Xor);
@@ -69,18 +69,18 @@ void ShowDraggedBearing(Program& p, int point, QPoint at) {
     if (p.common.screenWidth >= common::kLeastScreenForCursorPanel) common::ShowCursorPanel(p, true);
 }
 
-BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
+void ShowBandReadout(Program& p, QPoint from, QPoint to) {
     const State& own = p.instruments;
     const Position place = chart::PixelToPosition(p, to);
-    const common::Leg leg = common::CourseDistance(chart::PixelToPosition(p, from), place);
     const chart::PositionTexts end = chart::LatLonText(place);
     if (p.ui[ctl::ModePanel].Visible()) {
         p.ui[ctl::ModeLatitude].SetCaption(end.lat);
         p.ui[ctl::ModeLongitude].SetCaption(end.lon);
-        return {leg.WholeCourse(), float(leg.distance)};
+        return;
     }
     for (const ControlId label : {ctl::CursorLatitude, ctl::SmallCursorLatitude}) p.ui[label].SetCaption(end.lat);
     for (const ControlId label : {ctl::CursorLongitude, ctl::SmallCursorLongitude}) p.ui[label].SetCaption(end.lon);
+    const common::Leg leg = common::CourseDistance(chart::PixelToPosition(p, from), place);
     ShowRange(p, leg.distance);
     const int bearing = ShownBearing(p, leg.WholeCourse(), place);
     const QString north = p.settings.bearingsAreMagnetic ? " M" : "T";
@@ -91,18 +91,17 @@ BearingReading ShowBandReadout(Program& p, QPoint from, QPoint to) {
         p.ui[ctl::CursorBearing].SetCaption(BothWaysText(bearing, leg.distance, north));
     }
     chart::ShowMousePanel(p);
-    return {bearing, float(leg.distance)};
 }
 
 }  // namespace
 
-std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle) {
+void DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle) {
     State& own = p.instruments;
     common::SetPointerShape(p, common::kHandBlack);
     if (std::exchange(p.mouse.rubberBandForgotten, false)) own.bandEndX = own.bandEndY = 0;
     const QPoint before(own.bandEndX, own.bandEndY);
     const bool wiped = std::exchange(p.chart.rubberBandWiped, false);
-    if (to == before && !wiped) return std::nullopt;
+    if (to == before && !wiped) return;
     to = {std::max(to.x(), 1), std::max(to.y(), 1)};
 
     const Pen pen{colour, own.bearingLineWidth};
@@ -115,21 +114,18 @@ std::optional<BearingReading> DrawBearingLine(Program& p, QPoint from, QPoint to
     DrawBand(p, from, to, pen, withCircle);
     own.bandEndX = to.x();
     own.bandEndY = to.y();
-    return ShowBandReadout(p, from, to);
+    ShowBandReadout(p, from, to);
 }
 
-void ShowBearingReadout(Program& p, QPoint to, int point, Colour colour) {
+void ShowBearingReadout(Program& p, QPoint to, int point) {
     State& own = p.instruments;
     if (!own.crossBearings && point == own.lastBearingPoint) return;
-    if (own.crossBearings || point == 0)
-        p.ui.Show({ctl::CursorDistanceCaption, ctl::CursorDistance, ctl::CursorBearingCaption, ctl::CursorBearing,
-                   ctl::CursorTime});
     const bool redrawn = std::exchange(p.chart.rubberBandWiped, false);
     if (std::exchange(p.mouse.rubberBandForgotten, false))
         to = PixelOf(p, point);
     else if (!redrawn)
-        DrawDraggedLegs(p, point, {own.dragEndX, own.dragEndY}, colour);
-    DrawDraggedLegs(p, point, to, colour);
+        DrawDraggedLegs(p, point, {own.dragEndX, own.dragEndY});
+    DrawDraggedLegs(p, point, to);
     ShowDraggedBearing(p, point, to);
     own.dragEndX = to.x();
     own.dragEndY = to.y();

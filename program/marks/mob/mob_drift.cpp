@@ -40,10 +40,8 @@ void TakeSpeed(Program& p) {
 }
 
 void ShowPage(Program& p, bool drift) {
-    p.ui.Show({ctl::MobInfoPage, ctl::MobSettingsLabel}, !drift);
-    p.ui.Show({ctl::MobDriftPage, ctl::MobShowLabel}, drift);
-    p.ui[drift ? ctl::MobDriftPage : ctl::MobInfoPage].Raise();
-    p.ui[ctl::MobTopFrame].Raise();
+    p.ui[ctl::MobInfoPage].Show(!drift);
+    p.ui[ctl::MobDriftPage].Show(drift);
     chart::RedrawInFull(p);
 }
 

@@ -67,10 +67,8 @@ void OpenMobPanel(Program& p, bool practice) {
     ResetDriftPage(p);
     p.ui[ctl::MobSimulatorHint].Show(practice);
     p.ui[ctl::MobEstimatedHint].Show(!p.navigation.InGpsMode());
-    p.ui.Hide({ctl::MobDriftPage, ctl::MobShowLabel});
-    p.ui[ctl::MobSettingsLabel].Show();
-    p.ui[ctl::MobInfoPage].Show().Raise();
-    p.ui[ctl::MobTopFrame].Raise();
+    p.ui[ctl::MobDriftPage].Hide();
+    p.ui[ctl::MobInfoPage].Show();
     p.ui[ctl::MobPanel].Show().Raise();
     common::ArrangeTopPanels(p);
 }

@@ -21,7 +21,7 @@ void AskToStopReception(Program& p) {
     }
     ais::CloseReceiver(p);
     common::ArrangeToolPanels(p);
-    ais::ClearAisTargets(p, true);
+    ais::ClearAisTargets(p);
 }
 
 Flow StartOrStopReception(Program& p) {
@@ -51,7 +51,7 @@ void StopSimulator(Program& p) {
     p.ais.demoFeedOn = false;
     common::FitToolStrip(p, false);
     common::ArrangeToolPanels(p);
-    ais::ClearAisTargets(p, true);
+    ais::ClearAisTargets(p);
     chart::FindBoat(p);
 }
 

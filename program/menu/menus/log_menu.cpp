@@ -40,7 +40,6 @@ void CloseOldTrack(Program& p) {
 void ShowReplayPanel(Program& p) {
     Control& panel = p.ui[ctl::TrackReplayPanel];
     p.ui[ctl::ReplayStartButton].Enable();
-    p.ui[ctl::ReplayExitButton].Enable();
     p.ui[ctl::ReplayPauseButton].Enable(false).SetWidth(p.ui[ctl::ReplayStartButton].Width());
     p.ui[ctl::ReplayBackButton].Hide();
     p.ui.Hide({ctl::ReplayTime, ctl::ReplaySpeed, ctl::ReplayWind});
@@ -95,7 +94,6 @@ void ShowActiveLogbook(Program& p) {
     if (p.ui[ctl::AisWatchPanel].Visible()) ais::CloseAisWatchPanel(p);
     panels::CloseViewer(p);
     p.tracks.activeLogShown = true;
-    p.ui[ctl::LogIntervalFrame].Show();
     p.tracks.shownLogIndex = p.tracks.lastLogIndex + 1;
     if (p.tracks.recording) tracks::ShowLogBook(p, {});
 }

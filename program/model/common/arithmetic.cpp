@@ -9,12 +9,10 @@
 namespace zarvo::common {
 namespace {
 
-constexpr double kHalfPi = 1.5707963267949;
 constexpr double kTwoPi = 2 * kPi;
 constexpr double kCourseOfEqualPoints = 0.0000001;
 constexpr float kNoWayKnots = 0.1F;
 constexpr float kNoWayMinutes = 10;
-constexpr int kWest = 270;
 
 // A position in radians. The formulas count longitude west positive.
 struct Radians {
@@ -36,19 +34,6 @@ double ShortWayDifference(double a, double b) {
     return a - b;
 }
 
-int WholeArcTangent(double opposite, double adjacent) {
-    return text::RoundToInt(std::atan(opposite / adjacent) * kHalfCircle / kPi);
-}
-
-int BearingOfOffset(double right, double down) {
-    const double dx = std::abs(right);
-    const double dy = std::abs(down);
-    if (right == 0) return down > 0 ? kHalfCircle : 0;
-    if (down == 0) return right > 0 ? kRightAngle : kWest;
-    if (right > 0) return down > 0 ? kHalfCircle - WholeArcTangent(dx, dy) : kRightAngle - WholeArcTangent(dy, dx);
-    return down > 0 ? kHalfCircle + WholeArcTangent(dx, dy) : kWest + WholeArcTangent(dy, dx);
-}
-
 // Turns an offset of the north-east quadrant into another one. Working quadrant by quadrant keeps
 // the four cardinal directions exact.
 QPointF IntoQuadrant(int quadrant, double sine, double cosine) {
@@ -62,13 +47,9 @@ QPointF IntoQuadrant(int quadrant, double sine, double cosine) {
 
 }  // namespace
 
-double ArcSin(double x) {
-    if (x >= 1) return kHalfPi;
-    if (x <= -1) return -kHalfPi;
-    return std::atan(x / std::sqrt(1 - x * x));
-}
+double ArcSin(double x) { return std::asin(std::clamp(x, -1.0, 1.0)); }
 
-double ArcCos(double x) { return kHalfPi - ArcSin(x); }
+double ArcCos(double x) { return std::acos(std::clamp(x, -1.0, 1.0)); }
 
 int NormaliseAngle(int degrees) { return (degrees % kFullCircle + kFullCircle) % kFullCircle; }
 
@@ -83,8 +64,9 @@ double FloatMod(double x, double y) {
 
 ScreenLeg ScreenBearing(QPoint from, QPoint to) {
     const double right = static_cast<double>(to.x()) - from.x();
-    const double down = static_cast<double>(to.y()) - from.y();
-    return {BearingOfOffset(right, down) % kFullCircle, static_cast<float>(std::sqrt(Square(right) + Square(down)))};
+    const double up = static_cast<double>(from.y()) - to.y();
+    return {NormaliseAngle(text::RoundToInt(std::atan2(right, up) * kRadiansToDegrees)),
+            static_cast<float>(std::hypot(right, up))};
 }
 
 QPoint PolarOffset(int bearing, int length) {
@@ -96,13 +78,11 @@ QPoint PolarOffset(int bearing, int length) {
     return {text::RoundToInt(offset.x()), text::RoundToInt(offset.y())};
 }
 
-QPointF PolarOffsetDouble(double bearing, double length, QPointF unchanged) {
-    if (!(bearing >= 0 && bearing <= kFullCircle)) return unchanged;
-    const double inQuadrant = std::fmod(bearing, kRightAngle);
-    if (inQuadrant != 0 && (inQuadrant < 1 || inQuadrant > kRightAngle - 1)) return unchanged;
+QPointF PolarOffsetDouble(int bearing, double length) {
+    bearing = NormaliseAngle(bearing);
     length = std::max(length, 0.0);
-    const double angle = inQuadrant * kPi / kHalfCircle;
-    return IntoQuadrant(static_cast<int>(bearing / kRightAngle), std::sin(angle) * length, std::cos(angle) * length);
+    const double angle = bearing % kRightAngle * kPi / kHalfCircle;
+    return IntoQuadrant(bearing / kRightAngle, std::sin(angle) * length, std::cos(angle) * length);
 }
 
 double GreatCircleAngle(Position from, Position to) {
@@ -126,10 +106,11 @@ Leg CourseDistance(Position from, Position to) {
 
     const Radians a(from);
     const Radians b(to);
-    const double divisor = std::sin(angle) * std::cos(a.phi);
-    const double offNorth = divisor == 0 ? 0 : ArcCos((std::sin(b.phi) - std::sin(a.phi) * std::cos(angle)) / divisor);
-    const bool eastwards = std::sin(b.lambda - a.lambda) < 0;
-    return {angle * kRadiansToNm, (eastwards ? offNorth : kTwoPi - offNorth) * kRadiansToDegrees};
+    const double east = std::sin(a.lambda - b.lambda) * std::cos(b.phi);
+    const double north =
+        std::cos(a.phi) * std::sin(b.phi) - std::sin(a.phi) * std::cos(b.phi) * std::cos(a.lambda - b.lambda);
+    const double course = std::atan2(east, north) * kRadiansToDegrees;
+    return {angle * kRadiansToNm, course > 0 ? course : course + kFullCircle};
 }
 
 Position DestinationPoint(Position start, double course, double distance) {

@@ -36,6 +36,6 @@ QString DecimalCommaToPoint(QString text) {
     return text;
 }
 
-QString CommasToDots(QString text, bool noDots) { return text.replace(',', noDots ? ' ' : '.'); }
+QString CommasToDots(QString text) { return text.replace(',', '.'); }
 
 }  // namespace zarvo::common

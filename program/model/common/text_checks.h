@@ -20,7 +20,7 @@ double TypedNumber(const QString& typed);
 
 // The text with its first comma replaced by a dot.
 QString DecimalCommaToPoint(QString text);
-// The text with every comma replaced by a dot, or by a blank.
-[[nodiscard]] QString CommasToDots(QString text, bool noDots = false);
+// The text with every comma replaced by a dot.
+[[nodiscard]] QString CommasToDots(QString text);
 
 }  // namespace zarvo::common

@@ -101,8 +101,8 @@ void ActiveRoute::ResumeWay(int next, std::optional<Position> directFrom) {
 }
 
 void ActiveRoute::Join(const Sighting& boat) {
-    for (const auto& [way, place] : Ways(boat.place))
-        JoinAtNearest(*this, way, {place, boat.course, boat.knots, boat.at});
+    JoinAtNearest(*this, HerWay(), boat);
+    if (beforeJump) JoinAtNearest(*this, *beforeJump, {beforeJump->place, boat.course, boat.knots, boat.at});
     if (atLastFix) atLastFix = KeptWay{*this, atLastFix->place, atLastFix->at, true};
 }
 

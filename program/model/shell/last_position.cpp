@@ -19,11 +19,6 @@ bool StoreGpsPort(State& shell, int port, const QString& settings) {
     return WriteLastPosition(shell);
 }
 
-bool SwitchDisclaimerOff(State& shell) {
-    shell.lastPosition.disclaimerOff = true;
-    return WriteLastPosition(shell);
-}
-
 bool ResetDisclaimerFlag(State& shell) {
     shell.lastPosition.disclaimerOff = false;
     return !files::Exists(shell.dataFolder + kLastPositionFile) || WriteLastPosition(shell);

@@ -13,8 +13,6 @@ bool WriteLastPosition(const State& shell);
 bool HasHadGps(const State& shell);
 // The serial settings are stored with a real port only, not with kNoGpsPort.
 bool StoreGpsPort(State& shell, int port, const QString& settings);
-// The disclaimer is not to be shown again.
-bool SwitchDisclaimerOff(State& shell);
 // The next start shows the disclaimer again. Makes no file where there is none.
 bool ResetDisclaimerFlag(State& shell);
 

@@ -23,21 +23,20 @@ void ShowBearingsPanel(Program& p) {
     if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Hide();
     if (cross) {
         ShowCrossCount(p);
-        p.ui[ctl::CloseBearingsEntryText].SetBold(true).Show();
+        p.ui[ctl::CloseBearingsEntryText].SetBold(true);
         p.ui[ctl::CloseBearingsEntry].SetBack(kEntryColour);
     } else {
         p.ui[ctl::CloseSerialBearings].SetCaption(tr("Close\nbearings")).SetBold(true);
     }
     p.ui.Show({ctl::CloseBearingsEntry, ctl::CrossBearingCount}, cross);
     p.ui[ctl::CloseSerialBearings].Show(!cross);
-    p.ui[ctl::CrossCountBack].SetBack(cross ? colours::kLightGrey : kEntryColour).Show();
+    p.ui[ctl::CrossCountBack].SetBack(cross ? colours::kLightGrey : kEntryColour);
     p.ui[ctl::BearingsPanel].Show().Raise();
 }
 
 void ShowBearingOptions(Program& p, bool shown) {
-    for (int entry = ctl::TimeCalculationEntryText.index; entry <= ctl::LevelMaxEntryText.index; ++entry) {
-        p.ui.Show({ctl::BearingsEntries[entry], ctl::BearingsEntryTexts[entry]}, shown);
-    }
+    for (int entry = ctl::TimeCalculationEntry.index; entry <= ctl::LevelMaxEntry.index; ++entry)
+        p.ui[ctl::BearingsEntries[entry]].Show(shown);
 }
 
 // Cross bearings have no options, and the least text on their legs.
@@ -82,8 +81,6 @@ void DropMovedPoint(Program& p, int point, QPoint at) {
     } else if (tool.lastBearingPoint == 1) {
         p.ui[ctl::BearingsTitle].SetCaption(tr("Bearings"));
     }
-    for (int line = ctl::CursorDistanceCaption.index; line <= ctl::CursorBoatSpeed.index; ++line)
-        p.ui[ctl::CursorLabels[line]].Show();
     p.ui[ctl::BearingNotice].Hide();
     chart::RedrawInFull(p);
     if (!p.mouse.HasMoved(at)) MarkCrossing(p, at);
@@ -172,7 +169,7 @@ private:
 class BearingPointDrag : public Gesture {
 public:
     BearingPointDrag(Program& program, MouseButton held, int point) : Gesture(program, held), point_(point) {
-        instruments::ShowBearingReadout(p, p.mouse.pressPoint, point_, colours::kCyan);
+        instruments::ShowBearingReadout(p, p.mouse.pressPoint, point_);
     }
 
     bool Drag(QPoint at) override {
@@ -180,7 +177,7 @@ public:
         PanWithBearingWindow(p, point_ > kLastPointWithOwnWindow ? 0 : point_ - point_ % 2);
         return true;
     }
-    void Draw(QPoint at) override { instruments::ShowBearingReadout(p, at, point_, colours::kCyan); }
+    void Draw(QPoint at) override { instruments::ShowBearingReadout(p, at, point_); }
     void Release(QPoint at) override { DropMovedPoint(p, point_, at); }
 
 private:

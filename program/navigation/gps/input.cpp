@@ -149,7 +149,6 @@ bool ShowFixState(Program& p) {
     for (const ControlId label : {ctl::BoatLatitude, ctl::BoatLongitude})
         p.ui[label].SetFore(mistakable ? colours::kRed : colours::kBlue);
     Control& status = p.ui[ctl::GpsMessage];
-    if (stale) status.Show();
     status.SetCaption(nav.source != PositionSource::Gps ? SourceText(nav.source)
                       : stale                           ? tr("Weak GPS signal")
                                                         : tr("GPS signal OK"));

@@ -82,9 +82,7 @@ void DrawTideGauge(Canvas& canvas, QPoint at, TideGauge gauge, double height) {
 
 }  // namespace
 
-int CountStationsInView(Program& p) {
-    return p.panels.currentStationsInView = static_cast<int>(CurrentStations(p).size());
-}
+void CountStationsInView(Program& p) { p.panels.currentStationsInView = static_cast<int>(CurrentStations(p).size()); }
 
 void DrawCurrentArrows(Program& p) {
     for (const StationInView& station : CurrentStations(p)) {
@@ -93,7 +91,7 @@ void DrawCurrentArrows(Program& p) {
         const auto samples = engine.CurrentSamples();
         if (samples.empty()) continue;
         const int angle = text::RoundToInt(text::RoundToInt(samples[0].direction) - p.chart.chartRotation);
-        DrawCurrentArrow(chart::ChartCanvas(p), station.at, common::NormaliseAngle(angle), samples[0].knots);
+        DrawCurrentArrow(chart::ChartCanvas(p), station.at, angle, samples[0].knots);
     }
 }
 

@@ -203,7 +203,7 @@ void ListRoutes(Program& p) {
     QStringList names = Routes(p).Names();
     if (names.isEmpty()) return;
     const bool all = p.routes.listAllRoutes;
-    p.ui[ctl::RouteListCaption].SetBack(colours::kNavy).SetCaption(all ? tr("All routes") : tr("Routes in chart view"));
+    p.ui[ctl::RouteListCaption].SetCaption(all ? tr("All routes") : tr("Routes in chart view"));
     if (!all) names.removeIf([&p](const QString& name) { return !IsInView(p, name); });
     Control& list = p.ui[ctl::RouteList].Clear().SetItems(names);
     const auto isActive = [&p](const QString& name) { return p.routes.IsStoredAs(name); };

@@ -11,7 +11,10 @@ namespace {
 namespace disclaimer = ctl::FormDisclaimer;
 
 void AcceptDisclaimer(Program& p) {
-    if (p.ui[disclaimer::DontShowAgain].Checked()) SwitchDisclaimerOff(p.shell);
+    if (p.ui[disclaimer::DontShowAgain].Checked()) {
+        p.shell.lastPosition.disclaimerOff = true;
+        (void)WriteLastPosition(p.shell);  // logged
+    }
     p.ui[disclaimer::Window].Unload();
 }
 

@@ -63,7 +63,6 @@ void ChooseSarMode(Program& p) {
     p.shell.modeIsChosen = true;
     if (!p.shell.searchAndRescueOn) return;
 
-    p.ui[ctl::AisTrackButton].Show();
     StopTheBoat(p);
     SwitchOffSteeringControls(p);
     LabelTopStrip(p);

@@ -81,27 +81,24 @@ void AcceptDraft(Program& p) {
     p.upstairs.DoCommand(p, menu::Command::EditRoute);
     p.ui[ctl::ModeTitle].SetCaption(tr("Now check and edit the route"));
     chart::CentreChart(p, p.routes.PlaceOf(1));
-    p.ui[ctl::RouteDraftMoreButton].Enable();
-    p.ui[ctl::RouteDraftLessButton].Enable();
     p.ui[ctl::RouteFromTrackFrame].Hide();
 }
 
 }  // namespace
 
-bool OpenRouteDraft(Program& p, const QString& trackStem, int filter) {
+void OpenRouteDraft(Program& p, const QString& trackStem, int filter) {
     routes::State& route = p.routes;
-    if (!routes::MayReplaceRoute(p) || !RequirePoints(p, trackStem)) return false;
+    if (!routes::MayReplaceRoute(p) || !RequirePoints(p, trackStem)) return;
     routes::SwitchRouteLineOn(p);
     route.showNumbers = true;
     p.ui[ctl::RouteNumbersOption].SetChecked();
     route.trackFilter = filter;
     p.Local<Draft>().trackStem = trackStem;
-    if (!RouteFromTrack(p, trackStem, filter)) return false;
+    if (!RouteFromTrack(p, trackStem, filter)) return;
     route.draftedFromTrack = true;
     HideCornerPanels(p);
     chart::CentreChart(p, route.PlaceOf(1));
     ShowDraftPanel(p);
-    return true;
 }
 
 void ConnectRouteDraft(Program& p) {

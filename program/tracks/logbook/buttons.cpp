@@ -82,7 +82,7 @@ void LogTypedEntry(Program& p) {
 
 void HideLogbook(Program& p) {
     p.tracks.activeLogShown = false;
-    p.ui.Hide({ctl::LogIntervalFrame, ctl::LogbookPanel});
+    p.ui[ctl::LogbookPanel].Hide();
     EndTyping(p);
     common::ShowTopStrip(p);
     common::ArrangeToolPanels(p);

@@ -88,7 +88,6 @@ void RingReplayPlace(Program& p, Position place) {
 void ShowReplayButtons(Program& p, bool running) {
     const Control& start = p.ui[ctl::ReplayStartButton].Enable(!running);
     p.ui[ctl::ReplayPauseButton].Enable(running).SetCaption("Pause").SetWidth(start.Width());
-    p.ui[ctl::ReplayExitButton].Enable();
     p.ui[ctl::ReplayBackButton].Hide();
 }
 

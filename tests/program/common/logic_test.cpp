@@ -66,7 +66,6 @@ TEST(Arithmetic, ScreenBearingUndoesPolarOffset) {
     EXPECT_EQ(PolarOffset(0, 10), QPoint(0, -10));
     EXPECT_EQ(PolarOffset(45, -5), QPoint(0, 0));
     EXPECT_EQ(PolarOffsetDouble(360, 10), QPointF(0, -10));
-    EXPECT_EQ(PolarOffsetDouble(89.5, 10, {7, 7}), QPointF(7, 7));
 }
 
 TEST(DistanceText, FollowsTheUnitAndTheSizeInNauticalMiles) {
@@ -105,7 +104,6 @@ TEST(TextChecks, NamesAndCommas) {
     EXPECT_TRUE(CheckIfValid("abø ", "Ø BA"));
     EXPECT_FALSE(CheckIfValid("ab", "a#"));
     EXPECT_EQ(DecimalCommaToPoint("1,5,2"), "1.5,2");
-    EXPECT_EQ(CommasToDots("1,5,2", true), "1 5 2");
 }
 
 TEST(Placement, KeepsPanelsOnTheChart) {

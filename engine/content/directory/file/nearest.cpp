@@ -48,7 +48,7 @@ std::vector<int> FindNearestOffering(const DirectoryTable& table, Category categ
 
 float RhumbDistanceNm(MercatorPoint from, MercatorPoint to) {
     RhumbLine line;
-    const Status result = RhumbBearingDistance(from, to, 0, line);
+    const Status result = RhumbBearingDistance(from, to, line);
     Require(!IsFailure(result), static_cast<Fault>(result));
     return line.distance;
 }
