@@ -18,7 +18,6 @@ inline constexpr Status kOk = 0x80000000;
 inline constexpr Status kLatitudeOutOfRange = 8193;
 inline constexpr Status kLongitudeOutOfRange = 8194;
 inline constexpr Status kPointOutOfRange = 8195;
-inline constexpr Status kAngleOutOfRange = 8197;
 inline constexpr Status kSamePoint = 0x10002007;
 
 // Chart files.

@@ -70,9 +70,9 @@ bool MapQuery::IsWithinReach(Pixel other) const {
 
 std::optional<double> MapQuery::PointDistance(const FeatureRecord& feature) const {
     if (!IsWithinReach(feature.pixel)) return std::nullopt;
-    RhumbLine line;
-    RhumbBearingDistance(feature.position, place_, line);
-    return line.distance;
+    float distance = 0;
+    RhumbDistance(feature.position, place_, distance);
+    return distance;
 }
 
 std::optional<double> MapQuery::LineDistance(const FeatureRecord& feature) const {

@@ -21,13 +21,13 @@ TEST(Mercator, HasItsLimits) {
 }
 
 TEST(Mercator, MeasuresAcrossTheDateLine) {
-    RhumbLine line;
-    EXPECT_EQ(RhumbBearingDistance({20000000, 0}, {-20000000, 0}, line), status::kOk);
-    EXPECT_EQ(line.bearing, 90);
-    EXPECT_NEAR(line.distance, 41.28, 0.01);
-    RhumbBearingDistance(DegreesToMercatorPoint({60, 1}), DegreesToMercatorPoint({59, 0}), line);
-    EXPECT_NEAR(line.bearing, 207, 0.2);
-    EXPECT_NEAR(line.distance, 67.3, 0.1);
+    float bearing = 0, distance = 0;
+    EXPECT_EQ(MercatorBearing({20000000, 0}, {-20000000, 0}, bearing), status::kOk);
+    EXPECT_EQ(bearing, 90);
+    EXPECT_EQ(RhumbDistance({20000000, 0}, {-20000000, 0}, distance), status::kOk);
+    EXPECT_NEAR(distance, 41.28, 0.01);
+    RhumbDistance(DegreesToMercatorPoint({60, 1}), DegreesToMercatorPoint({59, 0}), distance);
+    EXPECT_NEAR(distance, 67.3, 0.1);
     GeoPosition middle;
     MidPointDegrees({0, 170}, {0, -170}, middle);
     EXPECT_EQ(middle.longitude, 180);

@@ -120,15 +120,17 @@ Status MercatorBearing(MercatorPoint from, MercatorPoint to, float& bearing) {
     return status::kOk;
 }
 
-Status RhumbDistanceDegrees(GeoPosition a, GeoPosition b, double bearing, float& distance) {
+Status RhumbDistance(MercatorPoint from, MercatorPoint to, float& distance) {
     distance = 0;
-    if (const Status check = CheckDegrees(a, b); IsFailure(check)) return check;
-    if (Beyond(bearing, 360)) return status::kAngleOutOfRange;
+    float bearing = 0;
+    if (const Status result = MercatorBearing(from, to, bearing); IsFailure(result)) return result;
+    GeoPosition a, b;
+    if (const Status result = BothToDegrees(from, to, a, b); IsFailure(result)) return result;
 
     const double course = bearing / kDegreesPerRadian;
     // Near east and west the difference of latitude says too little; the departure is used instead.
     constexpr double kNearDegrees = 5;
-    const bool nearEastOrWest = std::abs(std::abs(bearing - 180) - 90) <= kNearDegrees;
+    const bool nearEastOrWest = std::abs(std::abs(bearing - 180.0) - 90) <= kNearDegrees;
     if (nearEastOrWest) {
         const double longitudes = NormalizeAngle180(NormalizeAngle360(b.longitude) - NormalizeAngle360(a.longitude));
         const double departure =
@@ -137,14 +139,6 @@ Status RhumbDistanceDegrees(GeoPosition a, GeoPosition b, double bearing, float&
     } else {
         distance = static_cast<float>(std::abs((b.latitude - a.latitude) * kMilesPerDegree / std::cos(course)));
     }
-    return status::kOk;
-}
-
-Status RhumbBearingDistance(MercatorPoint a, MercatorPoint b, RhumbLine& line) {
-    if (const Status result = MercatorBearing(a, b, line.bearing); IsFailure(result)) return result;
-    GeoPosition from, to;
-    if (const Status result = BothToDegrees(a, b, from, to); IsFailure(result)) return result;
-    RhumbDistanceDegrees(from, to, line.bearing, line.distance);
     return status::kOk;
 }
 

@@ -56,13 +56,8 @@ double NormalizeAngle180(double angle);
 
 /// The rhumb-line course, the short way round. Equal points give 0 and the notice `kSamePoint`.
 Status MercatorBearing(MercatorPoint from, MercatorPoint to, float& bearing);
-Status RhumbDistanceDegrees(GeoPosition a, GeoPosition b, double bearing, float& distance);
-
-struct RhumbLine {
-    float distance = 0;
-    float bearing = 0;  ///< 0 to 360.
-};
-Status RhumbBearingDistance(MercatorPoint a, MercatorPoint b, RhumbLine& line);
+/// In nautical miles along the rhumb line; 0 when it fails.
+Status RhumbDistance(MercatorPoint from, MercatorPoint to, float& distance);
 
 /// Both work across the date line and leave `middle` alone when they fail.
 Status MidPointDegrees(GeoPosition a, GeoPosition b, GeoPosition& middle);

@@ -55,9 +55,9 @@ bool IsPointInMapBounds(const MapDirectoryEntry& entry, MercatorPoint point) {
 double PowerOfTwoAtLeast(double value) { return std::exp2(std::ceil(std::log2(value))); }
 
 float RecordRhumbDistance(MercatorPoint a, MercatorPoint b) {
-    RhumbLine line;
-    RhumbBearingDistance(a, b, line);
-    return line.distance;
+    float distance = 0;
+    RhumbDistance(a, b, distance);
+    return distance;
 }
 
 }  // namespace

@@ -47,10 +47,10 @@ std::vector<int> FindNearestOffering(const DirectoryTable& table, Category categ
 }
 
 float RhumbDistanceNm(MercatorPoint from, MercatorPoint to) {
-    RhumbLine line;
-    const Status result = RhumbBearingDistance(from, to, line);
+    float distance = 0;
+    const Status result = RhumbDistance(from, to, distance);
     Require(!IsFailure(result), static_cast<Fault>(result));
-    return line.distance;
+    return distance;
 }
 
 }  // namespace zarvo::engine::directory
