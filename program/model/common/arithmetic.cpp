@@ -69,20 +69,13 @@ ScreenLeg ScreenBearing(QPoint from, QPoint to) {
             static_cast<float>(std::hypot(right, up))};
 }
 
-QPoint PolarOffset(int bearing, int length) {
+QPoint PolarOffset(int bearing, double length) {
     bearing = NormaliseAngle(bearing);
-    length = std::max(length, 0);
+    length = std::max(length, 0.0);
     const double angle = static_cast<float>(bearing % kRightAngle * kPi / kHalfCircle);
     const QPointF offset = IntoQuadrant(bearing / kRightAngle, static_cast<float>(std::sin(angle) * length),
                                         static_cast<float>(std::cos(angle) * length));
     return {text::RoundToInt(offset.x()), text::RoundToInt(offset.y())};
-}
-
-QPointF PolarOffsetDouble(int bearing, double length) {
-    bearing = NormaliseAngle(bearing);
-    length = std::max(length, 0.0);
-    const double angle = bearing % kRightAngle * kPi / kHalfCircle;
-    return IntoQuadrant(bearing / kRightAngle, std::sin(angle) * length, std::cos(angle) * length);
 }
 
 double GreatCircleAngle(Position from, Position to) {

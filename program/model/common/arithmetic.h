@@ -49,9 +49,7 @@ struct ScreenLeg {
 ScreenLeg ScreenBearing(QPoint from, QPoint to);
 
 // The pixel offset of a bearing and a length; a negative length counts as 0.
-QPoint PolarOffset(int bearing, int length);
-// The same without rounding.
-QPointF PolarOffsetDouble(int bearing, double length);
+QPoint PolarOffset(int bearing, double length);
 
 // The angular distance in radians, 0..pi.
 double GreatCircleAngle(Position from, Position to);

@@ -38,9 +38,8 @@ void DrawCurrentArrow(Canvas& canvas, QPoint at, int screenAngle, double knots) 
     constexpr int kThinnestFrame = 2, kThickestFrame = 4;
     constexpr QPoint kLabelFrom{-10, -10}, kLabelTo{15, 10};
     constexpr double kLabelPoints = 10;
-    const QPointF way = common::PolarOffsetDouble(screenAngle, knots * kLengthPerKnot + kLeastLength);
     const int width = std::max(text::RoundToInt(knots * kWidthPerKnot), kLeastWidth);
-    chart::DrawLine(canvas, at, at + QPoint(text::RoundToInt(way.x()), text::RoundToInt(way.y())),
+    chart::DrawLine(canvas, at, at + common::PolarOffset(screenAngle, knots * kLengthPerKnot + kLeastLength),
                     {colours::kDarkGreen, width});
     chart::DrawLabelBox(canvas, text::Fixed(knots, 1), at + kLabelFrom, at + kLabelTo,
                         {.frame = {colours::kDarkGreen, std::clamp(width - 1, kThinnestFrame, kThickestFrame)},

@@ -65,7 +65,6 @@ TEST(Arithmetic, ScreenBearingUndoesPolarOffset) {
     EXPECT_EQ(PolarOffset(90, 10), QPoint(10, 0));
     EXPECT_EQ(PolarOffset(0, 10), QPoint(0, -10));
     EXPECT_EQ(PolarOffset(45, -5), QPoint(0, 0));
-    EXPECT_EQ(PolarOffsetDouble(360, 10), QPointF(0, -10));
 }
 
 TEST(DistanceText, FollowsTheUnitAndTheSizeInNauticalMiles) {
