@@ -96,7 +96,7 @@ double ViewScale::VectorMiles(double knots) const {
 }
 
 QPoint ViewScale::Offset(double course, int length) const {
-    return common::PolarOffset(common::NormaliseAngle(text::RoundToInt(course) - rotation), length);
+    return common::PolarOffset(text::RoundToInt(course) - rotation, length);
 }
 
 void DrawTargetSymbol(Canvas& canvas, const ViewScale& scale, const AisTargetRecord& target,

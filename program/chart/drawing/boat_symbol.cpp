@@ -19,9 +19,7 @@ class Symbol {
 public:
     Symbol(Canvas& canvas, QPoint centre) : canvas_(canvas), centre_(centre) {}
 
-    QPoint At(int angle, int distance) const {
-        return centre_ + common::PolarOffset(common::NormaliseAngle(angle), distance);
-    }
+    QPoint At(int angle, int distance) const { return centre_ + common::PolarOffset(angle, distance); }
     void Ray(int angle, int from, int to, Pen pen) { DrawLine(canvas_, At(angle, from), At(angle, to), pen); }
     void Ring(int radius, Pen pen) { DrawCircle(canvas_, centre_, radius, pen); }
 

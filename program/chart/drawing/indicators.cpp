@@ -66,7 +66,7 @@ void DrawNorthArrow(Program& p) {
     constexpr int kNeedleLength = 30;
     const bool magnetic = p.settings.bearingsAreMagnetic;
     const int variation = magnetic ? p.instruments.boatVariation.degrees : 0;
-    const int angle = common::NormaliseAngle(variation - text::RoundToInt(p.chart.chartRotation));
+    const int angle = variation - text::RoundToInt(p.chart.chartRotation);
     p.ui[ctl::NorthCaption].SetCaption(magnetic ? "MAG.NORTH" : "TRUE NORTH");
     Control& needle = p.ui[ctl::NorthNeedle];
     const QPoint pivot = needle.Ends().p1();

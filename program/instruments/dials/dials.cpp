@@ -21,7 +21,7 @@ constexpr int kHeaderWithCompass = 170, kHeaderWithout = 102;
 // A needle starts at its pivot.
 void TurnNeedle(Control& needle, int angle, int length) {
     const QPoint pivot = needle.Ends().p1();
-    needle.SetEnds(pivot, pivot + common::PolarOffset(common::NormaliseAngle(angle), length));
+    needle.SetEnds(pivot, pivot + common::PolarOffset(angle, length));
 }
 
 // Where the user left the wind window, and where it was last put to be clear of the panels.

@@ -48,7 +48,7 @@ struct ScreenLeg {
 };
 ScreenLeg ScreenBearing(QPoint from, QPoint to);
 
-// The pixel offset of a bearing and a length; a negative length counts as 0.
+// The pixel offset of any bearing and a length; a negative length counts as 0.
 QPoint PolarOffset(int bearing, double length);
 
 // The angular distance in radians, 0..pi.
