@@ -94,7 +94,8 @@ int ShownBearing(const Program& p, int trueBearing, Position end);
 void DrawBearingLine(Program& p, QPoint from, QPoint to, Colour colour, bool withCircle);
 // While a bearing point is dragged: moves its legs and fills the read-outs.
 void ShowBearingReadout(Program& p, QPoint to, int point);
-void AddBearingPoint(Program& p, QPoint at, Colour colour);
+// The caller draws the chart anew.
+void AddBearingPoint(Program& p, QPoint at);
 std::optional<int> FindBearingPoint(const Program& p, QPoint at);
 // The legs, their points and their labels.
 void DrawBearingLegs(Program& p);

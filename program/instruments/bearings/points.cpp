@@ -7,7 +7,7 @@
 namespace zarvo::instruments {
 namespace {
 
-constexpr int kShortestFirstLeg = 20, kReach = 10, kEndCircle = 8;  // pixels
+constexpr int kShortestFirstLeg = 20, kReach = 10;  // pixels
 
 void RefuseFourthCrossBearing(Program& p) {
     State& own = p.instruments;
@@ -26,17 +26,13 @@ void RefusePointBeyondLimit(Program& p, int limit) {
 
 }  // namespace
 
-void AddBearingPoint(Program& p, QPoint at, Colour colour) {
+void AddBearingPoint(Program& p, QPoint at) {
     State& own = p.instruments;
     int& last = own.lastBearingPoint;
     if (last == 0 && !p.shell.searchAndRescueOn) own.crossBearings = false;
     if (own.crossBearings && p.shell.searchAndRescueOn) p.ui[ctl::CloseBearingsPanel].Show();
 
-    const QPoint start = PixelOf(p, last);
-    DrawBearingLine(p, start, at, colour, true);
-    const Pen pen{colour, own.bearingLineWidth};
-    chart::DrawLine(p, start, at, pen, MixMode::NotXor);
-    for (const QPoint end : {at, start}) chart::DrawCircle(p, end, kEndCircle, pen, MixMode::NotXor);
+    DrawBearingLine(p, PixelOf(p, last), at, colours::kRed, true);  // for the read-outs
     if (last == 0 && common::IsNearerThan(at, p.mouse.pressPoint, kShortestFirstLeg)) return;
 
     own.bearingPoints.at(++last) = chart::PixelToPosition(p, at);
@@ -47,7 +43,6 @@ void AddBearingPoint(Program& p, QPoint at, Colour colour) {
                                                             : tr("Serial bearings"));
     if (own.crossBearings && last > own.crossPointLimit) RefuseFourthCrossBearing(p);
     if (const int limit = own.bearingPointLimit - 2; last >= limit) RefusePointBeyondLimit(p, limit);
-    chart::DrawTheChart(p);
 }
 
 std::optional<int> FindBearingPoint(const Program& p, QPoint at) {

@@ -54,7 +54,7 @@ void AdaptOptionsToNewPoint(Program& p) {
 
 void AddPoint(Program& p, QPoint at) {
     AdaptOptionsToNewPoint(p);
-    instruments::AddBearingPoint(p, at, colours::kRed);
+    instruments::AddBearingPoint(p, at);
     p.ui[ctl::BearingNotice].Hide();
     chart::RedrawInFull(p);
     if (p.instruments.lastBearingPoint > 0 && !p.shell.searchAndRescueOn) ShowBearingsPanel(p);
