@@ -121,7 +121,7 @@ void Hover(Program& p) {
 
 void ShowCheckingLabel(Program& p) {
     p.ui[ctl::GpsCheckFrame].Show().Raise();
-    p.ui[ctl::GpsCheckLabel].SetCaption(tr("Stop GPS checking")).Show();
+    p.ui[ctl::GpsCheckLabel].SetCaption(tr("Stop GPS checking"));
 }
 
 void SetCheckGpsCaption(Program& p) {

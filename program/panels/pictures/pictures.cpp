@@ -42,7 +42,7 @@ void ShowPictureBrowser(Program& p, bool open, bool pictures) {
     if (p.shell.isVksoEdition) state.browsesUserPictures = pictures;
     state.browserFolder = p.shell.isVksoEdition && !pictures ? p.shell.vksoFolder : p.shell.pictureFolder;
     const QStringList names = files::List(state.browserFolder, "*.jpg");
-    Control& list = p.ui[ctl::PictureList].Clear().Show();
+    Control& list = p.ui[ctl::PictureList].Clear();
     Control& tab = p.ui[ctl::PictureListTab].Show(!names.isEmpty()).Raise();
     if (names.isEmpty()) {
         chart::DrawTheChart(p);
