@@ -28,8 +28,7 @@ constexpr int kNavigationTick = 250, kPortTestTick = 500, kHeldButtonTick = 300,
 
 Program::Program(Devices devices)
     : devices_(std::move(devices)),
-      upstairs{.SetChartPictureBounds = zarvo::chart::SetChartPictureBounds,
-               .KeepWindInstrumentClear = zarvo::instruments::KeepWindInstrumentClear,
+      upstairs{.SettleLayout = zarvo::scene::SettleLayout,
                .ShowDataBoxes = zarvo::instruments::ShowDataBoxes,
                .CloseSettings = zarvo::settings::CloseSettings,
                .DrawTheChart = zarvo::scene::DrawTheChart,
@@ -57,6 +56,7 @@ Program::Program(Devices devices)
       holdTimer(waiter, kHeldButtonTick),
       taskSwitchTimer(waiter, kTaskSwitchTick) {
     displayTimer.SetGate(false);
+    ui.OnSettle([this] { scene::SettleLayout(*this); });
     for (const auto connect : {helm::Connect, shell::Connect, chart::Connect, mouse::Connect, navigation::Connect,
                                menu::Connect, routes::Connect, marks::Connect, ais::Connect, instruments::Connect,
                                tracks::Connect, panels::Connect, settings::Connect, help::Connect})

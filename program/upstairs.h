@@ -13,15 +13,14 @@ namespace shell { enum class Close; }
 // clang-format on
 
 struct Upstairs {
-    void (&SetChartPictureBounds)(Program&, int left, int right);  // chart
-    void (&KeepWindInstrumentClear)(Program&);                     // instruments
-    void (&ShowDataBoxes)(Program&);                               // instruments
-    void (&CloseSettings)(Program&);                               // settings
-    void (&DrawTheChart)(Program&);                                // scene; rooms call it through chart
-    void (&DoCommand)(Program&, menu::Command);                    // menu
-    void (&ToggleSwitch)(Program&, common::Switch);                // helm
-    void (&EscapeAll)(Program&);                                   // helm
-    bool (&CloseProgram)(Program&, shell::Close);                  // shell
+    void (&SettleLayout)(Program&);                  // scene; only for who needs a place at once
+    void (&ShowDataBoxes)(Program&);                 // instruments
+    void (&CloseSettings)(Program&);                 // settings
+    void (&DrawTheChart)(Program&);                  // scene; rooms call it through chart
+    void (&DoCommand)(Program&, menu::Command);      // menu
+    void (&ToggleSwitch)(Program&, common::Switch);  // helm
+    void (&EscapeAll)(Program&);                     // helm
+    bool (&CloseProgram)(Program&, shell::Close);    // shell
 };
 
 }  // namespace zarvo

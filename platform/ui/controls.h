@@ -52,6 +52,9 @@ public:
     void OnHover(std::function<void(Control&)> handler) { hover_.push_back(std::move(handler)); }
     /// Told of every press, also by a key, before the control that it reaches.
     void OnAnyPress(std::function<void(Control&)> handler) { anyPress_.push_back(std::move(handler)); }
+    /// Told before what has changed is painted; it places what hangs on that. So it runs once a handler has returned or
+    /// begins to wait.
+    void OnSettle(Control::Handler handler) { settle_ = std::move(handler); }
     /// Sees every pressed key first, wherever the focus is.
     void OnAnyKey(Control::KeyHandler handler) { anyKey_ = std::move(handler); }
 
@@ -139,7 +142,7 @@ private:
     int openings_ = 0;
     std::vector<std::function<void(Control&)>> hover_, anyPress_;
     Control::KeyHandler anyKey_;
-    Control::Handler closeRequest_;
+    Control::Handler closeRequest_, settle_;
     Screen screen_;
     WindowState state_ = WindowState::FullScreen, restoredState_ = state_;
     QRect normalPlace_{100, 100, 800, 600};

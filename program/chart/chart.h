@@ -81,11 +81,7 @@ void CentreChartAtPixel(Program& p, QPoint pixel);
 void CentreOnBoat(Program& p);
 // Where the view ahead shows the boat.
 QPoint ViewAheadTarget(const Program& p);
-// Gives the engine the chart picture's size.
-void StoreChartViewSize(Program& p);
 void SetChartPictureBounds(Program& p, int left, int right);
-// The chart reaches to the data boxes again, or without them to the screen's edge.
-void GiveChartItsWidth(Program& p);
 // Pans one step when the pointer is at an edge of the chart; edgePanned says whether it did.
 void PanAtChartEdge(Program& p);
 // Sets the view up anew at its own centre and range, after a drag.
@@ -117,8 +113,6 @@ void ShowMouseLatLon(Program& p, QPoint pixel);
 void ShowMousePanel(Program& p);
 // Closes the panels of the tool strip.
 void CloseToolPanels(Program& p, bool redraw);
-// A panel at the right has gone: the others move up, and the next redraw is a full one.
-void WidenChart(Program& p);
 // What every "X" does round its panel's own `close`: the chart gets the focus, and is redrawn afterwards.
 // Does nothing while a pop-up is open, and no more when `mayClose` refuses.
 void ClosePanel(Program& p, void (*close)(Program&), bool (*mayClose)(Program&) = nullptr);

@@ -25,6 +25,7 @@ void PrepareWaypointTab(Program& p) {
 
 void MakeRoom(Program& p) {
     instruments::ShowDataBoxes(p);
+    p.ui[ctl::FunctionKeyBar].Hide();
     panels::CloseViewer(p);
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
     if (p.ui[ctl::TutorialPanel].Visible()) p.upstairs.DoCommand(p, menu::Command::Tutorial);
@@ -49,10 +50,6 @@ void ShowManagerTab(Program& p, ManagerTab tab) {
     MakeRoom(p);
     p.ui[ctl::ManagerPanel].Show().Raise();
     common::ShowCursorPanel(p, false);
-    common::HideTopStrip(p);
-    common::ArrangeToolPanels(p);
-    common::ArrangeRightPanels(p);
-    chart::StoreChartViewSize(p);
     PlacePointer(p, tab);
     p.ui[kLists[int(tab)]].SetFocus();
     chart::RedrawInFull(p);

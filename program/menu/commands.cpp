@@ -2,13 +2,13 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menus/steps.h"
 #include "program/menu/panel/menu_panel.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
+#include "program/scene/scene.h"
 #include "program/tracks/tracks.h"
 
 namespace zarvo::menu {
@@ -26,7 +26,6 @@ void EditRoute(Program& p) {
     p.routes.pointCentredByKey = 1;
     p.instruments.DropBearings();
     routes::SwitchRouteLineOn(p);
-    common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
     routes::ShowRouteModePanel(p);
     p.routes.draftedFromTrack = false;
@@ -57,8 +56,6 @@ void RouteTable(Program& p) {
     if (escape.Pressed()) return;
     routes::ShowRouteTable(p, fromBoat, p.navigation.MeanSpeed());
 
-    common::HideTopStrip(p);
-    p.ui[ctl::ToolStrip].Show();
     p.ui.Hide(
         {ctl::ScalePresetPanel, ctl::ShowToolsPanel, ctl::AisToolsPanel, ctl::FindToolsPanel, ctl::AisPredictionPanel});
     p.ui[ctl::FindToolsPanel].SetLeft(p.ui[ctl::ScalePresetPanel].Left());
@@ -87,15 +84,15 @@ void OpenSettings(Program& p) {
     if (!marks::SettleMarkPanel(p) || !instruments::SettleDataBoxEdit(p)) return;
     instruments::ShowDataBoxes(p);
     ais::HideAisPanel(p);
-    common::HideTopStrip(p);
     routes::ShowAutopilotSettings(p);
     ais::ShowAisSettings(p);
+    p.ui[ctl::FunctionKeyBar].Hide();
     Control& panel = p.ui[ctl::SettingsPanel].Show().Raise();
     const auto putBesidePanel = [&panel](Control& other, int top) -> Control& {
         return other.Move(panel.Left() - other.Width(), top);
     };
+    scene::SettleLayout(p);
     putBesidePanel(p.ui[ctl::CloseBearingsPanel], kCloseBearingsTopBesideSettings);
-    common::ArrangeRightPanels(p);
     const int noticeWidth = std::min(kNoticeWidth, panel.Left());
     Control& notice = p.ui[ctl::SettingsNotice].SetWidth(noticeWidth);
     notice.SetHeight(noticeWidth < kNoticeWidth ? kWrappedNoticeHeight : kNoticeHeight);

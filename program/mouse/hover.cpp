@@ -77,14 +77,12 @@ void RestSurroundings(Program& p) {
 bool ClosePanelsLeftBehind(Program& p) {
     p.ui[ctl::ChartPicture].SetFocus();
     common::FoldLogbookMenu(p);
-    common::FitToolStrip(p, p.ais.InputOn() && p.ais.showOnChart);
 
     bool closed = CloseToolPanel(p);
     closed |= Close(p.ui[ctl::FunctionKeyBar]);
     closed |= panels::FoldPredictionPanel(p);
     if (p.shell.searchAndRescueOn || p.common.fullChart) closed |= Close(p.ui[ctl::DataBoxColumn]);
     if (!closed) return false;
-    common::ArrangeTopPanels(p);  // the warnings stood on the function-key bar
     chart::DrawTheChart(p);
     return true;
 }
@@ -122,7 +120,7 @@ void OnChartFocus(Program& p) {
     for (const ControlId id :
          {ctl::DrNewPositionBack, ctl::DrCourseMinus, ctl::DrCoursePlus, ctl::DrSpeedMinus, ctl::DrSpeedPlus})
         p.ui[id].ResetBack();
-    if (Close(p.ui[ctl::ShowMouseHelpFrame])) common::ArrangeTopPanels(p);
+    p.ui[ctl::ShowMouseHelpFrame].Hide();
     if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::PictureListPanel].Hide();
     common::FoldLogbookMenu(p);
 }

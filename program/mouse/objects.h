@@ -20,9 +20,6 @@ QPoint ChartToScreen(const Program& p, QPoint pixel);
 void OpenIconMenu(Program& p, QPoint at);
 inline constexpr QPoint kPopUpFromPoint{0, -5};
 
-// chart_area.cpp
-void RestoreCornersAndTopStrip(Program& p);
-
 // gestures/, each in the file of its thing
 void OpenBoatMenu(Program& p);
 void OpenMarkMenu(Program& p);

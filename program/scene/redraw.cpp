@@ -64,7 +64,6 @@ void ArrangeForOrientation(Program& p) {
         Control& picture = p.ui[ctl::ChartPicture];
         if (picture.Back() != colours::kWhite) picture.SetBack(colours::kWhite);
     }
-    common::ArrangeTopPanels(p);
 }
 
 struct LastDraw {
@@ -189,6 +188,7 @@ bool IsViewUnchanged(const Program& p, QPoint reference) {
 }  // namespace
 
 void DrawTheChart(Program& p) {
+    SettleLayout(p);  // which gives the chart its width
     if (p.marks.mobActive) WatchMobDisplay(p);
     ShowHoveredObjectInfo(p);
     const chart::Engine& engine = chart::TheEngine(p);

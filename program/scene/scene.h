@@ -7,6 +7,9 @@ class Program;
 
 namespace zarvo::scene {
 
+// Places all that stands on and round the chart, from what is visible now.
+void SettleLayout(Program& p);
+
 // Redraws from the saved picture when it still holds, else through the engine. Rooms call chart::DrawTheChart.
 void DrawTheChart(Program& p);
 

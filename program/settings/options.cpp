@@ -20,7 +20,6 @@ void SetVmg(Program& p, bool on) {
     p.instruments.showVmg = on;
     p.ui[ctl::RouteVmgOption].SetChecked(on);
     p.ui[ctl::VmgOption].Quietly()->SetChecked(on);
-    common::ArrangeColumnFoot(p);
 }
 
 void SetRangeIndicator(Program& p, bool on) {
@@ -31,19 +30,16 @@ void SetRangeIndicator(Program& p, bool on) {
 void SetNorthArrow(Program& p, bool on) {
     p.chart.showNorthArrow = on;
     if (!on) p.ui[ctl::NorthIndicator].Hide();
-    common::ArrangeTopPanels(p);
 }
 
 void SetDepthWarning(Program& p, bool on) {
     p.navigation.depthWarningOn = on;
     ShowDepthUnit(p);
-    common::ArrangeColumnFoot(p);
 }
 
 void SetXteWarning(Program& p, bool on) {
     p.routes.xteWarningOn = on;
     if (!on) p.ui[ctl::OffCoursePanel].Hide();  // nothing would renew its figure
-    common::ArrangeTopPanels(p);
     routes::ComputeXte(p);
     instruments::RefreshDataBoxes(p);
 }
@@ -53,10 +49,7 @@ void SetRightButton(Program& p, bool on) {
     common::CentreRightButton(p);
     p.ui[ctl::RightButtonFrame].Show(on).Raise();
     if (!on) common::SetTouchRightButton(p, false);
-    if (on)
-        common::ArrangeRightPanels(p);
-    else
-        chart::RedrawInFull(p);
+    chart::RedrawInFull(p);
 }
 
 void AskToResetDisclaimer(Program& p, bool on) {

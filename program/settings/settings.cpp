@@ -53,9 +53,6 @@ void PutSettingsAway(Program& p) {
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
     common::ReturnCloseBearingsPanel(p);
     common::ShowLayerBarIfWanted(p);
-    common::ShowTopStrip(p);
-    common::ArrangeToolPanels(p);
-    chart::WidenChart(p);
     if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
 }
 

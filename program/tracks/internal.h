@@ -26,8 +26,6 @@ QString ReplayTitle(Program& p);
 // Replays the old track and those after it; returns when the replay has ended.
 void ReplayTrack(Program& p);
 
-// Hides the tool strip, the buttons beside it, the logbook menu and the corner hot spots.
-void HideCornerPanels(Program& p);
 void HideLogbook(Program& p);
 
 // RecordTrackPoint, with an entry that the user typed.

@@ -1,4 +1,3 @@
-#include "program/common/layout/layout.h"
 #include "program/tracks/internal.h"
 
 namespace zarvo::tracks {
@@ -18,11 +17,6 @@ Recorder RecorderOf(Program& p) { return {p.tracks, Voyages(p), p.clock}; }
 
 bool IsBeingRecorded(const Program& p, const QString& stem) {
     return p.tracks.recording && stem + kTrackExtension == p.tracks.trackFile;
-}
-
-void HideCornerPanels(Program& p) {
-    common::HideCornerHotSpots(p);
-    common::HideTopStrip(p);
 }
 
 }  // namespace zarvo::tracks

@@ -1,6 +1,5 @@
 // What the driver knows of the program's start and of its questions.
 #include "program/ais/ais.h"
-#include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/helm/helm.h"
 #include "program/model/shell/codecs.h"
@@ -28,9 +27,7 @@ void GetPastWhatWaits(Driver& d) {
 
 void ClearTheChart(Driver& d) {
     d.Do([&d] {
-        if (!std::exchange(d.P().ais.demoFeedOn, false)) return;
-        ais::ClearAisTargets(d.P());
-        common::ArrangeToolPanels(d.P());
+        if (std::exchange(d.P().ais.demoFeedOn, false)) ais::ClearAisTargets(d.P());
     });
     if (d[ctl::TutorialPanel].Visible()) d.Press(ctl::CloseTutorialButton);
     if (d[ctl::MessagePanel].Visible()) d.Press(ctl::CloseMessageButton);

@@ -76,7 +76,6 @@ void EndTest(Program& p, bool heard) {
         result += tr("\nPort %1 stays in use.").arg(p.aisPort.Number());
     }
     common::ShowMessage(p, result);
-    common::ArrangeToolPanels(p);
 }
 
 }  // namespace

@@ -9,7 +9,6 @@
 #include "program/ais/panels/panels.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/layout/layout.h"
 #include "program/common/ports.h"
 #include "program/common/questions/questions.h"
 #include "program/model/ais/sentences.h"
@@ -50,7 +49,6 @@ void ReadPort(Program& p) {
     if (!bytes.isEmpty()) {
         LogRawInput(p, bytes);
         Handle(p, QString::fromLatin1(bytes));
-        common::ArrangeToolPanels(p);
     } else if (p.clock.SecondsSince(p.ais.lastInputAt) > kLongestSilence && !p.ais.slotOfMmsi.empty()) {
         ClearAisTargets(p);
     }
@@ -67,10 +65,7 @@ void EndReplay(Program& p) {
                              .asked = common::Asked::ByItself});
     if (common::HasEnded(p)) return;
     if (!again) p.ais.demoFeedOn = false;
-    p.ui[ctl::ToolStrip].SetWidth(again ? common::kToolStripWidthWithAis : common::kToolStripWidth);
     ClearAisTargets(p);
-    common::ArrangeToolPanels(p);
-    if (!again) common::ArrangeRightPanels(p);
 }
 
 void PlayDemo(Program& p) {
@@ -117,10 +112,7 @@ void ClearAisTargets(Program& p) {
     DropAllTargets(p.ais, Cache(p));
     p.ais.Deselect();
     UpdateTargetList(p);
-    if (Control& panel = p.ui[ctl::AisWatchPanel]; panel.Visible()) {
-        panel.Hide();
-        common::ArrangeRightPanels(p);
-    }
+    p.ui[ctl::AisWatchPanel].Hide();
     CloseAisAlarm(p);
     chart::DrawTheChart(p);
 }

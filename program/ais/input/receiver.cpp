@@ -1,7 +1,6 @@
 // The AIS receiver's port: when it is opened and closed, and why it can't be open.
 #include "program/ais/input/input.h"
 #include "program/common/common.h"
-#include "program/common/layout/layout.h"
 #include "program/common/ports.h"
 #include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
@@ -40,7 +39,6 @@ void OpenWaitingAisPort(Program& p) {
     p.waiter.Post([&p] {
         if (p.ais.receiver != Receiver::AwaitsGps) return;
         OpenReceiver(p, p.ais.port);
-        common::ArrangeToolPanels(p);
         TellOfClosedAisPort(p);
         TellOfSilencedAis(p);
     });

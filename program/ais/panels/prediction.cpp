@@ -20,7 +20,6 @@ constexpr ControlId kButtons[] = {ctl::AisPredict2Button, ctl::AisPredict4Button
 constexpr int kSecondsPerButton = 120;
 constexpr int kSecondsPerPicture = 10;
 constexpr double kPictureSeconds = 0.2;
-constexpr int kClosedToolStrip = 27;
 constexpr QPoint kPointerAtStart{180, 140};
 
 void EnableButtons(Program& p, bool enabled) {
@@ -36,7 +35,6 @@ void Freeze(Program& p, bool frozen) {
 }
 
 void ClearTheView(Program& p) {
-    p.ui[ctl::ToolStrip].SetWidth(kClosedToolStrip);
     chart::CloseToolPanels(p, false);
     p.ui[ctl::AisToolsPanel].Hide();
     common::PutPortListAside(p);

@@ -36,7 +36,7 @@ void OpenPanel(Program& p) {
     common::PlaceLeftOf(p.ui[ctl::CloseBearingsPanel], panel.Left());
     panel.Show().Raise();
     panels::CloseViewer(p);
-    common::ArrangeRightPanels(p);
+    p.upstairs.SettleLayout(p);  // the chart is being drawn
 }
 
 void ShowIdentity(Program& p, const AisTargetRecord& target) {
@@ -86,10 +86,7 @@ void PointerOnPanel(Program& p) {
     p.ui.Hide({ctl::MenuPanel, ctl::DataBoxColumn});
 }
 
-void PutWatchPanelAway(Program& p) {
-    common::CloseAisWatch(p);
-    chart::WidenChart(p);
-}
+void PutWatchPanelAway(Program& p) { common::CloseAisWatch(p); }
 
 }  // namespace
 
@@ -113,7 +110,6 @@ void HideAisPanel(Program& p) {
     if (!p.ais.InputOn()) return;
     p.ais.Deselect();
     p.ui[ctl::AisWatchPanel].Hide();
-    common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
 }
 

@@ -27,7 +27,6 @@ void PlaceRangeBar(Program& p, const RangeBar& range) {
     Control& position = p.ui[ctl::SmallCursorPosition];
     p.ui[ctl::RangeText].SetCaption(range.text);
     frame.SetTop(RangeTop(p));
-    if (narrowScreen && p.navigation.Simulates()) common::ArrangeToolPanels(p);
     bar.SetTop(frame.Bottom() - kOverlap).SetWidth(range.length + kEndMark);
     position.SetTop(bar.Bottom() - kOverlap);
     for (Control* control : {&frame, &bar, &position})
@@ -57,7 +56,6 @@ void OfferToHideNorthIndicator(Program& p) {
     common::SetOption(p, p.chart.showNorthArrow, ctl::NorthArrowOption, false);
     p.ui[ctl::NorthIndicator].Hide();
     RedrawInFull(p);
-    common::ArrangeTopPanels(p);
 }
 
 }  // namespace
@@ -72,7 +70,6 @@ void DrawNorthArrow(Program& p) {
     const QPoint pivot = needle.Ends().p1();
     needle.SetEnds(pivot, pivot + common::PolarOffset(angle, kNeedleLength));
     p.ui[ctl::NorthIndicator].Show();
-    common::ArrangeTopPanels(p);
 }
 
 void PrintDepthUnit(Program& p) {

@@ -113,7 +113,7 @@ void TellOfHiddenRocks(Program& p) {
 
 void ShowLayerWindow(Program& p) {
     Control& window = p.ui[form::Window];
-    common::CloseFunctionKeys(p);  // the warnings would stand on them, under the window
+    p.ui[ctl::FunctionKeyBar].Hide();  // the warnings would stand on them, under the window
     const int top = common::BottomRowTop(p) - window.Height();
     window.Move(0, std::max(top, common::kTitleStripHeight)).Show();
     help::KeepLeftCornerClear(p);

@@ -42,7 +42,7 @@ bool LooksAhead(const Program& p) { return p.chart.viewAheadOn && !p.marks.mobAc
 
 // It shows the boat at her point for the view ahead. The engine's view must be centred on her.
 Position ViewAheadCentre(Program& p) {
-    StoreChartViewSize(p);
+    p.upstairs.SettleLayout(p);
     const Position boat = p.navigation.Boat();
     const auto target = TheEngine(p).PositionAt(ViewAheadTarget(p));
     if (!target) return boat;

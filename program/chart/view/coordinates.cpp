@@ -92,8 +92,6 @@ void SetChartRotation(Program& p, double degrees) {
     TheEngine(p).SetRotation(text::RoundToInt(degrees));
 }
 
-void StoreChartViewSize(Program& p) { TheEngine(p).SetViewSize(ChartSize(p)); }
-
 // The picture's resize handler tells the engine.
 void SetChartPictureBounds(Program& p, int left, int right) {
     const bool resized = ChartSize(p).width() != right - left;
@@ -104,11 +102,6 @@ void SetChartPictureBounds(Program& p, int left, int right) {
 std::optional<int> FindHitBox(const Program& p, HitType type, QPoint pixel) {
     if (p.marks.waypointManagerOpen) return std::nullopt;
     return p.chart.hitBoxes.Find(type, pixel);
-}
-
-void GiveChartItsWidth(Program& p) {
-    p.ui[ctl::ChartPicture].SetWidth(p.common.fullChart ? p.common.screenWidth : p.ui[ctl::DataBoxColumn].Left());
-    StoreChartViewSize(p);
 }
 
 }  // namespace zarvo::chart

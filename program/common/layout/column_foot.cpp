@@ -60,7 +60,7 @@ void ShowCoveredDataBox(Program& p, bool shown) {
 
 }  // namespace
 
-void ArrangeColumnFoot(Program& p) {
+void PlaceColumnFoot(Program& p) {
     const std::optional<ControlId> shown = PanelAtFoot(p);
     const int left = p.ui[ctl::DataBoxColumn].Left() + kCursorPanelInset;
     const int bottom = BottomRowTop(p) + kBottomRowHeight;
@@ -85,7 +85,7 @@ void ArrangeColumnFoot(Program& p) {
 void ShowCursorPanel(Program& p, bool shown) {
     // The chart gets the focus already while a panel is closing, and the pointer is still there.
     p.common.cursorPanelWanted = shown && !ColumnIsTaken(p) && !p.shell.searchAndRescueOn;
-    ArrangeColumnFoot(p);
+    PlaceColumnFoot(p);  // at once: what it covers may be pressed next
 }
 
 void HideMousePanel(Program& p) {

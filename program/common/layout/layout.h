@@ -24,21 +24,13 @@ bool IsFullScreen(const Program& p);
 void MovePointerToColumn(Program& p, int x);
 void PointBesideColumn(Program& p);
 
-// ---- Each places one region from the panels that are visible now
+// ---- What is open over the chart, and the room that it leaves
 
 bool AnyVisible(const Program& p, std::initializer_list<ControlId> ids);
 // The top of the bottom row of panels, in a window of any size.
 int BottomRowTop(const Program& p);
 // Where the chart ends when no side panel is open.
 int ChartRightEdge(const Program& p);
-// North arrow, prediction panel, warnings and the autopilot's stop panel.
-void ArrangeTopPanels(Program& p);
-// For a panel that it would lie over.
-void CloseFunctionKeys(Program& p);
-// Manager, settings, data-box editor, AIS watch, tutorial, message; then the chart's width.
-void ArrangeRightPanels(Program& p);
-// The tool strip and the buttons right of it.
-void ArrangeToolPanels(Program& p);
 // Puts the close-bearings panel at its home place.
 void ReturnCloseBearingsPanel(Program& p);
 // Centres a floating window on a point of the chart, clear of the edges and the data boxes.
@@ -53,7 +45,7 @@ bool IsMenuInColumn(const Program& p);
 
 // Its foot: the cursor panel, or else the depth warning, or else VMG. The warning is small while it has to stand above
 // the cursor panel, or on the chart because something else has the column.
-void ArrangeColumnFoot(Program& p);
+void PlaceColumnFoot(Program& p);
 void ShowCursorPanel(Program& p, bool shown);
 // The pointer has left the chart: the cursor panel gives way to what it covered.
 void HideMousePanel(Program& p);
@@ -62,11 +54,6 @@ void MakeWayForPanel(Program& p);
 
 // ---- The strips and buttons round the chart
 
-// In full screen shows the tool strip, the buttons beside it and, while recording, the log menu.
-void ShowTopStrip(Program& p);
-void HideTopStrip(Program& p);
-// The tool strip has one more tool while vessels are shown.
-void FitToolStrip(Program& p, bool withAis);
 void PlaceMoveBoatButton(Program& p, MoveBoatButton place);
 void UnfoldLogbookMenu(Program& p);
 void FoldLogbookMenu(Program& p);
@@ -112,8 +99,6 @@ bool IsInformationWindowOpen(const Program& p);
 void CloseInformationWindows(Program& p);
 // Closes the AIS watch panel and drops its selection.
 void CloseAisWatch(Program& p);
-// The tool strip, the buttons beside it and the GPS check.
-void PutToolStripAside(Program& p);
 void PutMouseHelpAside(Program& p);
 void PutPortListAside(Program& p);
 // The wind instrument and the help windows.

@@ -50,22 +50,6 @@ void CloseInformationWindows(Program& p) {
     for (const ControlId window : kInformationWindows) p.ui[window].Unload();
 }
 
-void ShowTopStrip(Program& p) {
-    if (!IsFullScreen(p)) return;
-    p.ui.Show({ctl::ToolStrip, ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame});
-    if (p.tracks.recording) p.ui[ctl::LogbookMenu].Show();
-}
-
-void FitToolStrip(Program& p, bool withAis) {
-    constexpr int kTitleWidth = 179, kTitleWidthWithAis = 235;
-    p.ui[ctl::ToolStrip].SetWidth(withAis ? kToolStripWidthWithAis : kToolStripWidth);
-    p.ui[ctl::ToolStripTitleText].SetWidth(withAis ? kTitleWidthWithAis : kTitleWidth);
-}
-
-void HideTopStrip(Program& p) {
-    p.ui.Hide({ctl::ToolStrip, ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame, ctl::LogbookMenu});
-}
-
 void ShowCornerHotSpots(Program& p) {
     if (!IsFullScreen(p)) return;
     p.ui[ctl::LeftCornerHotSpot].Show();

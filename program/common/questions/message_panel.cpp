@@ -11,6 +11,7 @@ namespace {
 
 struct Message {
     bool isQuiet = false;
+    int right = 0;  // of the room in which it was placed
 };
 
 void Put(Program& p, const QString& text) {
@@ -19,10 +20,9 @@ void Put(Program& p, const QString& text) {
     Control& panel = p.ui[ctl::MessagePanel];
     if (panel.Visible()) return;
 
-    panel.Move(p.ui[ctl::DataBoxColumn].Left() - panel.Width(), kTitleStripHeight);
-    KeepMessageOnScreen(p);
+    p.Local<Message>().right = 0;
+    PlaceMessage(p, p.ui[ctl::DataBoxColumn].Left());
     panel.Show().Raise();
-    if (!p.shell.searchAndRescueOn) ArrangeRightPanels(p);
 }
 
 }  // namespace
@@ -59,6 +59,7 @@ void KeepMessageOnScreen(Program& p) {
 }
 
 void PlaceMessage(Program& p, int right) {
+    if (std::exchange(p.Local<Message>().right, right) == right) return;  // it may have given way since
     Control& message = p.ui[ctl::MessagePanel];
     message.Move(right - message.Width(), kTitleStripHeight);
     KeepMessageOnScreen(p);

@@ -43,12 +43,10 @@ void ShowModePanel(Program& p, const ChartMode& mode) {
     p.ui[ctl::ModeConfirmButton].SetCaption(mode.button).Show(mode.end != nullptr);
     ColourPanel(p);
     HideCornerHotSpots(p);
-    HideTopStrip(p);
     PlaceModePanel(p);
     p.ui[ctl::ModePanel].Show().Raise();
     p.ui[ctl::ModeBadge].Show().Raise();
     p.ui[ctl::ChartPicture].SetFocus();  // its keys work the mode
-    ArrangeToolPanels(p);
 }
 
 void PressModeButton(Program& p) {
@@ -71,9 +69,7 @@ void CloseModePanel(Program& p) {
         p.upstairs.ShowDataBoxes(p);
     }
     p.ui[ctl::TutorialPanel].BringBack();
-    ArrangeRightPanels(p);
     ShowCornerHotSpots(p);
-    ShowTopStrip(p);
     ShowDeadReckoningPanelIfOn(p);
     EndDialog(p);
 }

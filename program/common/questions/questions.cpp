@@ -61,6 +61,7 @@ void Show(Program& p, OpenQuestion& open) {
     p.displayTimer.Start();  // it may come in the middle of an AIS prediction, and stand for long
     if (open.CameByItself()) p.common.InterruptTyping();
     TakeAway(p);  // the one that it covers
+    p.upstairs.SettleLayout(p);
     FillWindow(p, open.question);
     Control& window = MoveInside(p, p.ui[form::Window], PlaceFor(p, open));
     LeaveBoatInSight(p, window, WithAlarm(p, open.beside));
@@ -228,6 +229,7 @@ void EndDialog(Program& p) {
     constexpr QPoint kFromEdge{-50, 5};
     Control& chart = p.ui[ctl::ChartPicture];
     if (p.shell.starting) return void(chart.ClearSurface());
+    p.upstairs.SettleLayout(p);
     const QPoint at = p.pointer.Position();
     if (at.x() > chart.Width()) p.pointer.MoveTo(QPoint(chart.Width(), at.y()) + kFromEdge);
     PlaySound(p, SoundName::Shutter);

@@ -26,7 +26,7 @@ bool ParkIdlePointer(Program& p) {
     if (!place.Visible()) return false;
 
     FocusParkArea(p);
-    common::PutToolStripAside(p);
+    p.ui[ctl::GpsCheckFrame].PutAside();
     chart::RedrawInFull(p);
     return true;
 }

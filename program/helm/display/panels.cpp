@@ -41,8 +41,6 @@ void CloseIdleAisList(Program& p) {
     p.ui[ctl::AisWatchPanel].Hide();
     const bool barWanted = p.common.showLayerBar;
     if (!p.mouse.holdZoomActive && !(barWanted && p.common.mouseParked)) p.ui[ctl::LayerSetBar].Show(barWanted);
-    common::ArrangeRightPanels(p);
-    common::ArrangeTopPanels(p);
     chart::DrawTheChart(p);
 }
 

@@ -13,6 +13,7 @@
 #include "program/navigation/gps/gps.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
+#include "program/scene/scene.h"
 
 namespace zarvo::helm {
 namespace {
@@ -90,7 +91,7 @@ void Tick(Program& p) {
     KeepPanelStates(p);
     StampActivity(p);
     ShowGpsStatus(p, cycleDue);
-    common::ArrangeColumnFoot(p);
+    scene::SettleLayout(p);  // also for what has changed without a sign on the screen
     if (!help::RenewMouseHelp(p)) ShowHelpUnderPointer(p);
 
     const bool withGps = nav.InGpsMode();

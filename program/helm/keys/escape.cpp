@@ -90,8 +90,6 @@ void ShowPlainScreen(Program& p) {
     p.ui[ctl::TitleStripText].SetTop(0).SetFontSize(kTitlePoints);
     p.ui[ctl::TutorialPanel].BringBack();
     common::ShowCornerHotSpots(p);
-    common::ShowTopStrip(p);
-    common::ArrangeRightPanels(p);
 }
 
 void ChoosePlainView(Program& p) {
@@ -114,7 +112,6 @@ void ChoosePlainView(Program& p) {
 // North up, the boat in the centre, layer set 1 and a range of 2 miles.
 void ShowPlainChart(Program& p) {
     ChoosePlainView(p);
-    common::ArrangeToolPanels(p);
     chart::RedrawInFull(p);
 }
 

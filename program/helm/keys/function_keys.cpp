@@ -61,7 +61,6 @@ void ShowBar(Program& p) {
     p.common.ForgetHoveredFunctionKey();
     if (p.chart.tidesOn) panels::SetPredictionPanelWide(p, false);
     p.ui[ctl::FunctionKeyBar].Show().Raise();
-    common::ArrangeTopPanels(p);
     common::MakeWayForPanel(p);
 }
 

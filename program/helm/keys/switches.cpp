@@ -87,7 +87,6 @@ void ToggleDimmer(Program& p) {
     Control& dimmer = p.ui[ctl::FormDimmer::Window];
     if (dimmer.Visible()) return dimmer.Unload();
     p.ui[ctl::FunctionKeyBar].Hide();
-    common::ArrangeTopPanels(p);
     common::CloseInformationWindows(p);
     common::CentreIn(dimmer, p.ui.Main().Size()).Show();
 }
@@ -165,7 +164,6 @@ void ToggleFullChart(Program& p) {
         ShowColumn(p);
     common::ShowDeadReckoningPanelIfOn(p);
     p.ui[ctl::AisWatchPanel].SetWidth(full ? common::kAisWatchWidthOnFullChart : common::kAisWatchWidth);
-    common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
     p.ui[ctl::ChartPicture].SetFocus();
 }

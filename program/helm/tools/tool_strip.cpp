@@ -42,7 +42,6 @@ void PointerOnTab(Program& p, const chart::ToolTab& tab) {
 
 void PointerOnCloseButton(Program& p) {
     p.ui[ctl::ToolStripTitle].Hide();
-    common::ArrangeToolPanels(p);
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
     chart::CloseToolPanels(p, false);

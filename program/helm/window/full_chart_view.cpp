@@ -7,6 +7,7 @@
 #include "program/help/help.h"
 #include "program/mouse/mouse.h"
 #include "program/program.h"
+#include "program/scene/scene.h"
 
 namespace zarvo::helm {
 namespace {
@@ -69,9 +70,6 @@ void LeaveFullChartView(Program& p) {
     ReshowChartPanels(p);
     ReshowSidePanels(p);
     common::ShowCornerHotSpots(p);
-    common::ArrangeToolPanels(p);
-    if (p.tracks.recording) p.ui[ctl::LogbookMenu].Show();
-    common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
 }
 
@@ -84,6 +82,7 @@ bool CanParkPointer(const Program& p) {
 
 void FocusParkArea(Program& p) {
     constexpr int kInset = 8, kTop = 27;
+    scene::SettleLayout(p);
     Control& park = p.ui[ctl::PointerParkArea];
     p.pointer.MoveTo({park.Left() + kInset, kTop});
     park.SetFocus();
@@ -99,10 +98,9 @@ void CloseToolStrip(Program& p) {
 
     p.ui[ctl::PointerParkArea].Show().Raise();
     FocusParkArea(p);
+    p.ui[ctl::GpsCheckFrame].PutAside();
     chart::RedrawInFull(p);
-
     common::HideCornerHotSpots(p);
-    common::PutToolStripAside(p);
 }
 
 void ParkPointer(Program& p) {

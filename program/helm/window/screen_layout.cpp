@@ -161,8 +161,6 @@ void LayOutForSarMode(Program& p) {
     p.ui[ctl::AisWatchPanel].SetWidth(common::kAisWatchWidthOnFullChart);
     p.ui[ctl::LayerSetBar].Move(QPoint(width, p.common.screenHeight) - kLayerBarFromCorner);
     common::RaiseRightButton(p);
-    common::ArrangeRightPanels(p);
-    common::ArrangeToolPanels(p);
 }
 
 }  // namespace zarvo::helm

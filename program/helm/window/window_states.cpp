@@ -27,16 +27,11 @@ int ColumnHeight(const Program& p, int room) {
 // The chart, the data-box column and what hangs on the column's edge.
 void FitChartToWindow(Program& p, int height) {
     const int width = p.ui.Main().Width();
-    const int edge = p.common.fullChart ? width : width - common::kColumnWidth;
-    p.ui[ctl::ChartPicture].Resize(edge, height);
+    p.ui[ctl::ChartPicture].SetHeight(height);
     const int column =
         p.ui[ctl::DataBoxColumn].SetLeft(width - common::kColumnWidth).SetHeight(ColumnHeight(p, height)).Left();
     p.ui[ctl::EscapeFrame].SetLeft(column + common::kColumnPanelInset);
-    if (!p.common.fullChart || !common::IsFullScreen(p)) {
-        common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], edge - common::kRightButtonGap);
-        common::CentreRightButton(p);
-    }
-    chart::StoreChartViewSize(p);
+    if (!p.common.fullChart || !common::IsFullScreen(p)) common::CentreRightButton(p);
 }
 
 void ClosePanelsForNormalWindow(Program& p) {
@@ -113,9 +108,6 @@ void EnterFullScreen(Program& p) {
     common::BringFloatingWindowsBack(p, common::kNormalWindow);
     chart::BringMagnifierBack(p);
     if (p.ui[ctl::TutorialPanel].BringBack().Visible()) help::ShowTutorialPage(p);
-    common::ArrangeRightPanels(p);
-    common::ShowTopStrip(p);
-    common::ArrangeToolPanels(p);
     common::ShowCornerHotSpots(p);
     p.ui[ctl::EscapeFrame].Show().Raise();
     LockTaskSwitch(p, true);
@@ -132,14 +124,11 @@ void PlaceOnColumnEdge(Program& p) {
     marks::PlaceMarkPanel(p);
     common::KeepMessageOnScreen(p);
     common::PlaceLeftOf(p.ui[ctl::GpsCheckFrame], edge + 1);
-    if (common::IsFullScreen(p)) common::ArrangeToolPanels(p);  // the GPS check's width depends on its place
 }
 
 void KeepWarningsInWindow(Program& p) {
     Control& search = p.ui[ctl::MobPanel];
     search.SetTop(std::max(common::BottomRowTop(p) - search.Height(), 0));
-    common::ArrangeTopPanels(p);
-    common::ArrangeColumnFoot(p);
 }
 
 bool NeedsFullScreen(const Program& p) { return !p.shell.startupDone || p.navigation.placingBoat; }

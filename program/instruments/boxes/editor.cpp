@@ -10,7 +10,6 @@
 namespace zarvo::instruments {
 namespace {
 
-constexpr int kColumnOverlap = 10;
 constexpr QPoint kPointerInEditor{100, 100};
 constexpr double kEmptyValueFont = 28;
 constexpr Colour kPink = 0xFFC0C0, kLightGreen = 0x80FF80;
@@ -124,7 +123,6 @@ void EndEdit(Program& p, bool save) {
     p.instruments.InvalidateDataBoxes();
     RefreshDataBoxes(p);
     if (save && !SaveDataBoxConfig(p).isEmpty()) common::ShowMessage(p, tr("Could not save the data boxes."));
-    common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
 }
 
@@ -161,13 +159,11 @@ void StartDataBoxEdit(Program& p) {
     common::HideMousePanel(p);
 
     Control& editor = p.ui[ctl::DataBoxEditor];
-    editor.Move(p.ui[ctl::DataBoxColumn].Left() - editor.Width() + kColumnOverlap, 0)
+    editor.Move(p.ui[ctl::DataBoxColumn].Left() - editor.Width(), 0)
         .SetHeight(p.common.screenHeight + common::kTitleStripHeight)
         .Show()
         .Raise();
-    common::ArrangeRightPanels(p);
-    p.ui[ctl::InfoPanel].Hide();
-    common::ArrangeColumnFoot(p);
+    p.ui.Hide({ctl::InfoPanel, ctl::FunctionKeyBar});
     p.pointer.MoveTo(editor.Place().topLeft() + kPointerInEditor);
     for (int index = p.instruments.firstDataBox; index < BoxEnd(p.instruments); ++index) {
         const BoxControls box(p, index);

@@ -71,7 +71,6 @@ void OfferToCloseVmg(Program& p) {
     }
     common::SetOption(p, p.instruments.showVmg, ctl::VmgOption, false);
     common::Tick(p, ctl::RouteVmgOption, false);
-    common::ArrangeColumnFoot(p);
 }
 
 }  // namespace
@@ -92,7 +91,6 @@ void UpdateWindInstrument(Program& p) {
     p.ui[wind::ApparentUnit].SetCaption(shown[kApparentWindSpeed].unit);
     p.ui[wind::TrueSpeed].SetCaption(shown[kTrueWindSpeed].value.trimmed());
     p.ui[wind::TrueUnit].SetCaption(shown[kTrueWindSpeed].unit);
-    if (p.pointer.Held() == MouseButton::None) KeepWindInstrumentClear(p);
 }
 
 QPoint WindInstrumentPlace(const Program& p) {
@@ -128,7 +126,6 @@ void ShowWindInstrument(Program& p, bool shown) {
     const QPoint corner(p.instruments.windWindowLeft / kTwipsPerPixel, p.instruments.windWindowTop / kTwipsPerPixel);
     common::MoveInside(p, window, corner).Show();
     p.Local<WindPlaces>() = {};
-    KeepWindInstrumentClear(p);
 }
 
 void UpdateVmgPanel(Program& p) {

@@ -47,16 +47,12 @@ void ShowPanel(Program& p) {
     Control& panel = p.ui[ctl::MarkEditor];
     PlaceMarkPanel(p);
     panel.Show().Raise();
-    common::PlaceMessage(p, panel.Left());
     common::ShowLayerBarIfWanted(p);
-    common::ArrangeToolPanels(p);
     // What it would cut is hidden at once, not only by the next full redraw.
     if (Control& position = p.ui[ctl::SmallCursorPosition]; !common::PartUnderPanel(p, position).isEmpty())
         position.Hide();
     p.ui[ctl::MarkEditorTitle].SetCaption(p.Local<Editing>().isNew ? tr("New waypoint") : tr("Waypoint"));
     p.ui[ctl::EditPositionButton].Show(!p.marks.waypointMode);
-    if (!p.ui[ctl::PictureViewer].Visible())
-        common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
     p.Local<Editing>().open = true;
     p.Local<Editing>().claim = p.Local<chart::Claims>().Make([&p] { RingEditedMark(p); });
     p.ui.LoseGrab();  // a press on the chart doesn't go on behind the panel
@@ -111,7 +107,6 @@ void ClosePanel(Program& p) {
     p.Local<Editing>() = {.number = p.Local<Editing>().number + 1};
     p.ui.Hide({ctl::MarkEditor, ctl::MarkPictureLinks, ctl::MarkTypeTip});
     ResetPositionEditor(p);
-    common::ArrangeRightPanels(p);
     if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
     chart::RedrawInFull(p);
 }

@@ -207,7 +207,6 @@ void ManOverboard(Program& p) {
     MobSearch& search = p.Local<MobSearch>();
     p.ui[ctl::FunctionKeyBar].Hide();
     panels::SetPredictionPanelWide(p, false);
-    common::ArrangeTopPanels(p);
     if (p.marks.mobActive) {
         // Whoever has pressed the button may have seen somebody fall, and not know of this search.
         AskAboveBar(p, {.title = tr("Stop\n'Man over board'\nsearch?"),

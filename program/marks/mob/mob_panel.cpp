@@ -36,13 +36,12 @@ void ClearTheView(Program& p, bool practice) {
     if (common::IsToolPanelOpen(p)) chart::CloseToolPanels(p, false);
     navigation::CancelAnchorChanges(p);
     // It teaches the practice.
-    if (!practice && p.ui[ctl::TutorialPanel].PutAside(common::kManOverboard)) common::ArrangeRightPanels(p);
+    if (!practice) p.ui[ctl::TutorialPanel].PutAside(common::kManOverboard);
     if (!IsLogbookBesideThem(p)) tracks::PutLogbookAway(p);
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
     if (p.ui[ctl::ManagerPanel].Visible()) routes::CloseManager(p);
     if (p.ui[ctl::TrackReplayPanel].Visible()) tracks::ExitReplay(p);
     p.ui.Hide({ctl::SettingsNotice, ctl::MessagePanel, ctl::RouteTable, ctl::MobCornerLabel});
-    common::ArrangeToolPanels(p);
 }
 
 void ResetDriftPage(Program& p) {
@@ -70,15 +69,13 @@ void OpenMobPanel(Program& p, bool practice) {
     p.ui[ctl::MobDriftPage].Hide();
     p.ui[ctl::MobInfoPage].Show();
     p.ui[ctl::MobPanel].Show().Raise();
-    common::ArrangeTopPanels(p);
 }
 
 void CloseMobPanel(Program& p) {
     p.ui[ctl::MobCornerLabel].Show();
     p.ui[ctl::MobPanel].Hide();
     p.ui[ctl::FormMouseHelp::Window].BringBack(common::kManOverboard);
-    if (p.ui[ctl::TutorialPanel].BringBack(common::kManOverboard).Visible()) common::ArrangeRightPanels(p);
-    common::ArrangeTopPanels(p);
+    p.ui[ctl::TutorialPanel].BringBack(common::kManOverboard);
 }
 
 void ConnectManOverboard(Program& p) {

@@ -1,6 +1,5 @@
 // OK and Cancel of the file list browser.
 #include "program/common/common.h"
-#include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/browser/file_list.h"
 #include "program/program.h"
@@ -25,10 +24,7 @@ void Click(Program& p, ControlId button) {
     p.ui[ctl::InfoPanel].Hide();
     common::PlaySound(p, SoundName::Shutter);
     const QPoint pointer = p.pointer.Position();
-    if (button == ctl::FileListOkButton) {
-        ActOnFileList(p);
-        common::ArrangeRightPanels(p);
-    }
+    if (button == ctl::FileListOkButton) ActOnFileList(p);
     Close(p, pointer);
 }
 

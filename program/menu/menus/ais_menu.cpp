@@ -20,7 +20,6 @@ void AskToStopReception(Program& p) {
         return;
     }
     ais::CloseReceiver(p);
-    common::ArrangeToolPanels(p);
     ais::ClearAisTargets(p);
 }
 
@@ -40,7 +39,6 @@ Flow StartOrStopReception(Program& p) {
     ais::OpenReceiver(p, p.ais.port);
     ais::TellOfClosedAisPort(p);
     ais::ShowAisTargets(p, true);
-    common::ArrangeToolPanels(p);
     return Flow::GoOn;
 }
 
@@ -49,8 +47,6 @@ void AisSettings(Program& p) { OpenInstrumentPage(p, ctl::AisPageButton); }
 void StopSimulator(Program& p) {
     ReleaseAisTarget(p);
     p.ais.demoFeedOn = false;
-    common::FitToolStrip(p, false);
-    common::ArrangeToolPanels(p);
     ais::ClearAisTargets(p);
     chart::FindBoat(p);
 }
@@ -74,11 +70,9 @@ void StartSimulator(Program& p) {
     ais::LoadAisDemo(p);
     p.ais.demoFeedOn = true;
     p.ais.skipCycle = true;
-    common::FitToolStrip(p, true);
     PlaceAisWatch(p);
     ais::UpdateTargetList(p);
     p.ui[ctl::MenuHelpLine].SetCaption("");
-    common::ArrangeToolPanels(p);
     chart::CentreOnBoat(p);
 }
 
@@ -119,7 +113,6 @@ Flow StartOrStopSimulator(Program& p) {
 void ShowOrHideTargets(Program& p) {
     const bool shown = !p.ais.showOnChart;
     ais::ShowAisTargets(p, shown);
-    common::FitToolStrip(p, shown);
     if (shown) {
         ais::DrawAisTargets(p);
     } else {

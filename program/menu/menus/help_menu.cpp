@@ -22,7 +22,6 @@ void StartTutorial(Program& p) {
     const int right = p.common.fullChart ? p.common.screenWidth : p.ui[ctl::DataBoxColumn].Left();
     // Below the top strip, whose buttons it would cover on a narrow screen.
     panel.Move(right - panel.Width(), common::kTitleStripHeight).SetHeight(p.common.screenHeight).Show().Raise();
-    common::ArrangeRightPanels(p);
     help::ShowTutorialPage(p);
     p.pointer.MoveTo(panel.Place().center());
     chart::PutMagnifierAside(p);
@@ -39,8 +38,6 @@ void OpenTutorial(Program& p) {
     if (p.ui[ctl::SettingsPanel].Visible()) p.ui.Hide({ctl::SettingsNotice, ctl::SettingsPanel});
     panels::CloseViewer(p);
     const int columnLeft = p.ui[ctl::DataBoxColumn].Left();
-    common::ShowTopStrip(p);
-    common::ArrangeRightPanels(p);
     instruments::ShowDataBoxes(p);
     p.ui[ctl::MenuHelpLine].SetCaption("");
     p.pointer.MoveTo({columnLeft - kPointerLeftOfColumn, kPointerTop});
@@ -54,7 +51,6 @@ Flow ToggleTutorial(Program& p) {
         return Flow::Leave;
     }
     help::EndTutorial(p);
-    common::ArrangeRightPanels(p);
     return Flow::GoOn;
 }
 
@@ -128,12 +124,7 @@ Menu HelpMenu(const MenuFacts& f) {
 }
 
 void ConnectTutorialPanel(Program& p) {
-    p.ui[ctl::CloseTutorialButton].OnClick([&p] {
-        chart::ClosePanel(p, [](Program& p) {
-            help::EndTutorial(p);
-            chart::WidenChart(p);
-        });
-    });
+    p.ui[ctl::CloseTutorialButton].OnClick([&p] { chart::ClosePanel(p, help::EndTutorial); });
     p.ui[ctl::TutorialPage].OnHover([&p] {
         common::PutMouseHelpAside(p);
         chart::PutMagnifierAside(p);

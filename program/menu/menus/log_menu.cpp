@@ -16,7 +16,6 @@ namespace zarvo::menu {
 namespace {
 
 constexpr QPoint kPointerInReplayPanel{100, 140};
-constexpr int kRightButtonAside = 100;  // beyond the screen's right edge
 constexpr int kPointerTopInSettings = 200;
 
 void StartOrStopRecording(Program& p) {
@@ -62,7 +61,7 @@ void ShowReplayStart(Program& p) {
 
 // Returns when the replay is started or its panel closed.
 void ReplayOldTrack(Program& p) {
-    if (PutTutorialAside(p)) common::ArrangeRightPanels(p);
+    PutTutorialAside(p);
     p.ui[ctl::MenuHelpLine].SetCaption("");
     instruments::ShowDataBoxes(p);
     if (!p.tracks.showOldTrack) return;
@@ -71,8 +70,6 @@ void ReplayOldTrack(Program& p) {
     ShowReplayPanel(p);
     p.tracks.replayRunning = true;
     ShowReplayStart(p);
-    if (Control& right = p.ui[ctl::RightButtonFrame]; right.Visible())
-        right.SetLeft(p.common.screenWidth + kRightButtonAside);
     p.waiter.Until([&p] { return !p.tracks.replayRunning; });
 }
 

@@ -21,8 +21,6 @@ void CloseSettings(Program& p) {
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
     common::ReturnCloseBearingsPanel(p);
     common::ShowLayerBarIfWanted(p);
-    common::ShowTopStrip(p);
-    common::ArrangeRightPanels(p);
 }
 
 void ToggleSettings(Program& p) {

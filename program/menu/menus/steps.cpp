@@ -65,7 +65,6 @@ void ReleaseAisTarget(Program& p) {
     if (p.ais.selectedTarget == 0) return;
     p.ais.Deselect();
     p.ui[ctl::AisWatchPanel].Hide();
-    common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
 }
 

@@ -22,7 +22,6 @@ void StartWaypointMode(Program& p) {
     if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.common.showLayerBar);
     common::MovePointerToColumn(p, p.ui[ctl::ChartPicture].Width() - kPointerFromChartEdge);
     PutTutorialAside(p);
-    common::ArrangeRightPanels(p);
     marks::WaypointMode(p, marks::WaypointOperation::Enter);
 }
 
@@ -34,11 +33,9 @@ void FindWaypoints(Program& p) {
 void NewWaypoint(Program& p) {
     if (p.common.fullChart) {
         p.ui.Hide({ctl::MenuPanel, ctl::DataBoxColumn});
-        p.ui[ctl::ChartPicture].SetWidth(p.common.screenWidth);
         chart::RedrawInFull(p);
     } else {
         instruments::ShowDataBoxes(p);
-        p.ui[ctl::ChartPicture].SetWidth(p.ui[ctl::DataBoxColumn].Left());
     }
     marks::OpenTypedPositionForNewMark(p);
 }

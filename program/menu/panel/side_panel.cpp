@@ -32,7 +32,6 @@ void SlideOverFullChart(Program& p, QPoint at) {
     instruments::HideDataBoxes(p);
     SwitchToMenu(p, MenuState::Main);
     p.ui[ctl::MenuPanel].Show().Raise();
-    common::ArrangeColumnFoot(p);
     p.pointer.MoveTo(at + kPointerBackOntoMenu);
 }
 

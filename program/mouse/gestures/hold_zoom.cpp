@@ -9,6 +9,7 @@
 #include "program/mouse/mouse.h"
 #include "program/mouse/objects.h"
 #include "program/program.h"
+#include "program/scene/scene.h"
 
 namespace zarvo::mouse {
 namespace {
@@ -20,9 +21,9 @@ constexpr QPoint kFirstShot{0, 20}, kPointerAtStart{0, 40};  // from the chart's
 void ClearScreenForZoom(Program& p) {
     if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Hide();
     ClearChartArea(p);
-    if (p.ui[ctl::TutorialPanel].BringBack().Visible()) common::ArrangeRightPanels(p);
-    p.ui.Hide({ctl::RightCornerHotSpot, ctl::LogbookMenu});
-    p.ui[ctl::GpsCheckFrame].PutAside();
+    p.ui[ctl::TutorialPanel].BringBack();
+    p.ui[ctl::RightCornerHotSpot].Hide();
+    scene::SettleLayout(p);  // the pointer goes to the middle of the chart
 }
 
 void RestoreScreenAfterZoom(Program& p) {
@@ -31,16 +32,13 @@ void RestoreScreenAfterZoom(Program& p) {
     p.common.mouseParked = false;
     if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Show();
     common::ShowDeadReckoningPanelIfOn(p);
-    common::ArrangeTopPanels(p);
     p.ui[ctl::FormMouseHelp::Window].BringBack();
-    if (!p.ui[ctl::ModePanel].Visible()) RestoreCornersAndTopStrip(p);
+    common::ShowCornerHotSpots(p);
     p.ui[ctl::RouteTable].BringBack();
-    common::ArrangeToolPanels(p);
     if (p.ais.selectedTarget != 0) {
         p.ui[ctl::LayerSetBar].Hide();
         p.ui[ctl::AisWatchPanel].Show().Raise();
     }
-    common::ArrangeRightPanels(p);
 }
 
 class HoldZoom : public Gesture {
@@ -103,7 +101,6 @@ void ZoomByHold(Program& p, std::shared_ptr<Gesture>& gesture) {
         chart::PrintWarning(p, "ERROR, PLEASE TRY AGAIN..");
     }
     if (p.chart.IsMagnifierOpen()) {
-        chart::StoreChartViewSize(p);
         chart::MagnifyAt(p, chart::ChartCentre(p) + kFirstShot);
         p.chart.ResumeMagnifier();
     }

@@ -113,7 +113,7 @@ private:
             OfferToHideAisTrack(p);
         } else if (chart::TheEngine(p).HasChart() && !editsLayers) {
             common::CloseInformationWindows(p);
-            common::ArrangeRightPanels(p);
+            p.ui[ctl::FunctionKeyBar].Hide();
         }
     }
 

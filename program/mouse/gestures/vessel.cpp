@@ -61,7 +61,6 @@ void OfferTracking(Program& p, const Vessel& vessel) {
 
 void Deselect(Program& p) {
     common::CloseAisWatch(p);
-    common::ArrangeRightPanels(p);
     chart::RedrawInFull(p);
 }
 

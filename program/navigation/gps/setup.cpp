@@ -51,11 +51,6 @@ void PutWindowsAway(Program& p) {
     chart::PutMagnifierAside(p);
 }
 
-void SetChartWidth(Program& p, int width) {
-    p.ui[ctl::ChartPicture].SetWidth(width);
-    chart::StoreChartViewSize(p);
-}
-
 }  // namespace
 
 void OpenGpsSetup(Program& p) {
@@ -76,8 +71,6 @@ void OpenGpsSetup(Program& p) {
     p.ui[ctl::FindGpsButton].Show().Enable();
     p.ui.Hide({ctl::InfoPanel, ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsHelpText, ctl::DataBoxColumn,
                ctl::TitleStripText, ctl::GpsCheckFrame});
-    common::HideTopStrip(p);
-    SetChartWidth(p, screenWidth);
 
     p.ui[ctl::SettingsTabs].SetValue(kGpsTab);
     nav.showNmeaText = true;
@@ -115,7 +108,6 @@ void CloseGpsSetup(Program& p) {
     p.ui.Hide({ctl::GpsPortFinder, ctl::GpsSetupBlank});
     p.ui.Show({ctl::TitleStripText, ctl::GpsCheckFrame, ctl::SettingsHelpText});
     p.ui[ctl::ChartPicture].SetBack(colours::kBlack).ClearSurface();
-    SetChartWidth(p, columnLeft);
 
     if (sar) {
         nav.boatSog = kSpeedAtHome;
@@ -125,7 +117,6 @@ void CloseGpsSetup(Program& p) {
         nav.boatSog = float(p.ui[ctl::SimSpeedBar].Value()) / settings::kSimSpeedStepsPerKnot + common::kLeastSetSpeed;
     }
     common::ShowModeSwitch(p, false);
-    common::ShowTopStrip(p);
     common::BringFloatingWindowsBack(p, common::kGpsSetup);
     p.ui[ctl::TutorialPanel].BringBack(common::kGpsSetup);
     p.displayTimer.Start();  // a port test has stopped it

@@ -81,7 +81,6 @@ bool ConfirmChoice(Program& p, const QString& settings, const QString& sentences
 }
 
 void CloseSettingsPanel(Program& p) {
-    p.ui[ctl::ChartPicture].SetWidth(p.ui[ctl::DataBoxColumn].Left());
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice});
     common::ShowLayerBarIfWanted(p);
     common::ReturnCloseBearingsPanel(p);

@@ -1,6 +1,5 @@
 // What each cycle keeps current on the screen: the clock, the position and the data boxes.
 #include "program/common/common.h"
-#include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/model/navigation/own_ship.h"
 #include "program/navigation/navigation.h"
@@ -12,8 +11,7 @@
 namespace zarvo::navigation {
 namespace {
 
-// The values of cyclesSinceRefresh at which something more than the values is renewed.
-enum PanelCycle { kToolPanelsDue = 2, kFullRefreshDue = 6 };
+constexpr int kCyclesToRefresh = 6;  // more than the values
 
 struct UtcNotice {
     int cycles = 0;  // for which the clock has said that it needs a GPS
@@ -32,8 +30,7 @@ void RefreshDataBoxColumn(Program& p) {
     }
     instruments::ComputeDataBoxes(p);
     const bool layoutChanged = p.instruments.dataBoxRefreshDue;
-    if (++nav.cyclesSinceRefresh == kToolPanelsDue) common::ArrangeToolPanels(p);
-    if (nav.cyclesSinceRefresh >= kFullRefreshDue) {
+    if (++nav.cyclesSinceRefresh >= kCyclesToRefresh) {
         nav.cyclesSinceRefresh = 0;
         p.instruments.InvalidateDataBoxes();
     }

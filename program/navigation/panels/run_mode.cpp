@@ -28,10 +28,8 @@ void TakeOverFromFix(Program& p) {
 
 }  // namespace
 
-bool ShowMoveBoatButton(Program& p) {
-    if (p.common.moveBoatButton != MoveBoatButton::Parked) return false;
-    common::PlaceMoveBoatButton(p, MoveBoatButton::InStrip);
-    return true;
+void ShowMoveBoatButton(Program& p) {
+    if (p.common.moveBoatButton == MoveBoatButton::Parked) common::PlaceMoveBoatButton(p, MoveBoatButton::InStrip);
 }
 
 void ParkMoveBoatButton(Program& p) {
@@ -61,7 +59,7 @@ void EnterDeadReckoning(Program& p) {
         nav.boatSog = nav.reckonedSpeed;
         nav.boatCog = common::NormaliseAngle(nav.reckonedCourse);
     }
-    if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
+    ShowMoveBoatButton(p);
     common::ShowModeSwitch(p, true);
     ShowReckonedCourseAndSpeed(p);
     common::ShowDeadReckoningPanelIfOn(p);
@@ -69,12 +67,11 @@ void EnterDeadReckoning(Program& p) {
     Control& frame = p.ui[ctl::GpsCheckFrame];
     frame.SetWidth(common::kGpsCheckWidth).SetLeft(p.ui[ctl::DataBoxColumn].Left() - common::kGpsCheckWidth - 1);
     frame.Show().Raise();
-    if (!common::IsFullScreen(p)) frame.PutAside();
 }
 
 void HandBoatToDeadReckoning(Program& p) {
     p.navigation.RunOnDeadReckoning();
-    if (ShowMoveBoatButton(p)) common::ArrangeToolPanels(p);
+    ShowMoveBoatButton(p);
     common::ShowDeadReckoningPanelIfOn(p);
     common::ShowModeSwitch(p, true);
     ShowReckonedCourseAndSpeed(p);

@@ -7,8 +7,8 @@ namespace zarvo::navigation {
 
 // Search-and-rescue mode keeps the button, which has another job there.
 void ParkMoveBoatButton(Program& p);
-// Without a GPS the boat is placed by hand. True when the button was out of sight.
-bool ShowMoveBoatButton(Program& p);
+// Without a GPS the boat is placed by hand.
+void ShowMoveBoatButton(Program& p);
 // Brings the data boxes back, over which the dead-reckoning panel stands.
 void LeaveFullChart(Program& p);
 

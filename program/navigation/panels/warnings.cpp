@@ -19,7 +19,6 @@ void OfferToDisableXteWarning(Program& p) {
     }
     common::SetOption(p, p.routes.xteWarningOn, ctl::CrossTrackOption, false);
     p.ui[ctl::OffCoursePanel].Hide();
-    common::ArrangeTopPanels(p);
     chart::RedrawInFull(p);
 }
 
@@ -35,7 +34,6 @@ void OfferToDisableDepthWarning(Program& p) {
         return;
     }
     common::SetOption(p, p.navigation.depthWarningOn, ctl::DepthWarningOption, false);
-    common::ArrangeColumnFoot(p);
 }
 
 help::HelpText NameAlarmZones(const Program& p) {

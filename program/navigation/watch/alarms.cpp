@@ -6,7 +6,6 @@
 #include "program/chart/chart.h"
 #include "program/common/common.h"
 #include "program/common/layout/boat_in_sight.h"
-#include "program/common/layout/layout.h"
 #include "program/common/questions/question_stack.h"
 #include "program/model/navigation/watches.h"
 #include "program/navigation/navigation.h"
@@ -52,7 +51,6 @@ void AddDepthBar(Program& p) {
 void ShowZonePanel(Program& p, bool shown) {
     if (p.ui[ctl::AlarmZonePanel].Visible() == shown) return;
     p.ui[ctl::AlarmZonePanel].Show(shown);
-    common::ArrangeTopPanels(p);
     chart::RedrawInFull(p);
 }
 
@@ -74,8 +72,9 @@ void CheckMarkAlarmZones(Program& p) {
     p.ui[ctl::AlarmSoundOffButton].Show();
     common::PlaySound(p, SoundName::Notify, true);
     // Beside the button: a click that is on its way to something else must not silence it.
-    if (entered && p.pointer.Held() == MouseButton::None && !common::IsQuestionShown(p))
-        p.pointer.MoveTo(p.ui[ctl::AlarmZoneText].ScreenPlace().center());
+    if (!entered || p.pointer.Held() != MouseButton::None || common::IsQuestionShown(p)) return;
+    p.upstairs.SettleLayout(p);
+    p.pointer.MoveTo(p.ui[ctl::AlarmZoneText].ScreenPlace().center());
 }
 
 bool IsZoneAlarmUnread(const Program& p) {
@@ -135,9 +134,6 @@ void UpdateAnchorWatch(Program& p) {
     if (!IsAnchorSilenced(p)) common::PlaySound(p, SoundName::Alarm);
 }
 
-void UpdateDepthWarning(Program& p) {
-    WatchDepth(p.navigation, p.clock.Now());
-    common::ArrangeColumnFoot(p);
-}
+void UpdateDepthWarning(Program& p) { WatchDepth(p.navigation, p.clock.Now()); }
 
 }  // namespace zarvo::navigation

@@ -5,7 +5,6 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
 #include "program/model/navigation/nmea/instrument_reader.h"
 #include "program/model/navigation/own_ship.h"
@@ -133,7 +132,6 @@ constexpr void (*kDuties[])(Program&) = {
     UpdateDepthHistory,
     UpdateDepthWarning,
     common::WatchSoundOutput,
-    common::ArrangeTopPanels,  // the warnings that have come, and the function-key bar may have gone
     Steer,
 };
 

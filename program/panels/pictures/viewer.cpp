@@ -53,12 +53,6 @@ int ViewerLeft(Program& p) {
     return remembered;
 }
 
-void CloseFunctionKeyBar(Program& p) {
-    if (!p.ui[ctl::FunctionKeyBar].Visible()) return;
-    p.ui[ctl::FunctionKeyBar].Hide();
-    common::ArrangeTopPanels(p);
-}
-
 void EnterViewer(Program& p) {
     if (common::IsPopupShown(p)) return;
     p.ui[ctl::PictureListPanel].Hide();
@@ -69,7 +63,7 @@ void EnterViewer(Program& p) {
         PaintPictureZoomed(p);
         return;
     }
-    CloseFunctionKeyBar(p);
+    p.ui[ctl::FunctionKeyBar].Hide();
     if (p.ui[ctl::MenuPanel].Visible() || p.ui[ctl::FileListPanel].Visible()) instruments::ShowDataBoxes(p);
     if (p.common.fullChart) p.ui[ctl::DataBoxColumn].Hide();
 }
@@ -102,7 +96,7 @@ void LetPanelsGiveWay(Program& p) {
 void Move(Program& p, const PointerState& pointer) {
     if (IsBlocked(p)) return;
     p.ui[ctl::ViewerPicture].SetFocus();
-    CloseFunctionKeyBar(p);
+    p.ui[ctl::FunctionKeyBar].Hide();
     if (!p.panels.viewerActive) return;
     if (pointer.Left() || pointer.Right()) {
         if (!common::IsNearerThan(pointer.at, p.Local<Viewer>().press, kLeastDrag)) PanPicture(p, pointer.at);
@@ -135,7 +129,6 @@ void PutViewerAway(Program& p) {
     p.ui.Hide({ctl::PictureViewer, ctl::PictureListPanel, ctl::PictureListTab});
     Control& bearings = p.ui[ctl::BearingsPanel];
     bearings.SetLeft(edge - bearings.Width() - 1);
-    chart::WidenChart(p);
 }
 
 }  // namespace
@@ -151,11 +144,9 @@ void LayoutPictureViewer(Program& p) {
     const int height = p.common.screenHeight;
     frame.SetPlace({left, common::kTitleStripHeight, p.ui[ctl::DataBoxColumn].Left() - left, height});
     p.ui.Show({ctl::WidenViewerButton, ctl::NarrowViewerButton}, p.common.screenWidth >= kWideScreen);
-    p.ui[ctl::ChartPicture].SetPlace({0, common::kTitleStripHeight, left, height});
     for (const ControlId id : {ctl::PictureListPanel, ctl::PictureListTab})
         p.ui[id].Move(left - p.ui[id].Width(), kPictureListTop);
     frame.Show();
-    common::ArrangeRightPanels(p);
 }
 
 void LoadViewerPicture(Program& p, const QString& path) {

@@ -16,12 +16,7 @@ constexpr int kLeastRoom = 350;  // for the chart, and for the viewer
 void MoveEdge(Program& p, int left, ControlId button) {
     Control& viewer = p.ui[ctl::PictureViewer];
     viewer.SetLeft(left).SetWidth(p.ui[ctl::DataBoxColumn].Left() - left);
-    p.ui[ctl::ChartPicture].SetWidth(left);
-    chart::StoreChartViewSize(p);
-
-    for (const ControlId id : {ctl::BearingsPanel, ctl::RightButtonFrame}) {
-        if (p.ui[id].Visible()) common::PlaceLeftOf(p.ui[id], left);
-    }
+    if (Control& bearings = p.ui[ctl::BearingsPanel]; bearings.Visible()) common::PlaceLeftOf(bearings, left);
     common::PlaceLeftOf(p.ui[ctl::PictureListPanel], left);
     common::PlaceLeftOf(p.ui[ctl::PictureListTab], left);
 

@@ -93,8 +93,8 @@ void Widen(Program& p) {
 void ShowPortList(Program& p) {
     if (!chart::TheEngine(p).HasServices()) return;
     Control& window = p.ui[form::Window];
-    window.Unload();               // the range may be another now
-    common::CloseFunctionKeys(p);  // the warnings would stand on them, under the window
+    window.Unload();                   // the range may be another now
+    p.ui[ctl::FunctionKeyBar].Hide();  // the warnings would stand on them, under the window
     window.Move(0, std::max(common::BottomRowTop(p) - window.Height(), common::kTitleStripHeight)).Show();
     // A finger, unlike the mouse, doesn't cross the chart on its way, which would narrow the list.
     if (common::CoversBoat(p, window)) NarrowPortList(p);

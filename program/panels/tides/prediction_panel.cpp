@@ -88,7 +88,6 @@ void OpenPanel(Program& p) {
     TheClock(p);
     common::SetPointerShape(p, common::kHandBlack);
     SetPredictionPanelWide(p, true);
-    common::ArrangeTopPanels(p);
 }
 
 void HoverLabel(Program& p, ControlId label) {
@@ -127,7 +126,6 @@ void SetPredictionPanelWide(Program& p, bool wide) {
 bool FoldPredictionPanel(Program& p) {
     if (!p.panels.predictionPanelWide) return false;
     SetPredictionPanelWide(p, false);
-    common::ArrangeTopPanels(p);
     return true;
 }
 

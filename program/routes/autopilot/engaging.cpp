@@ -2,7 +2,6 @@
 // while it runs.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
-#include "program/common/layout/layout.h"
 #include "program/common/ports.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/common/questions/message_panel.h"
@@ -113,7 +112,6 @@ void BeginRouteCheck(Program& p) {
     p.instruments.DropBearings();
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::TutorialPanel, ctl::BearingsPanel, ctl::CloseBearingsPanel,
                ctl::RouteTable});
-    common::ArrangeRightPanels(p);
     SwitchRouteLineOn(p);
     ShowRouteModeBadge(p);
     common::ShowModePanel(p, {.title = tr("Make sure that all route lines are safe for navigation."),
@@ -151,7 +149,6 @@ void Engage(Program& p) {
     common::WithdrawMessage(p, EndedText());
     Control& reminder = p.ui[ctl::KeepLookoutLabel].ResetCaption();
     if (p.navigation.Simulates()) reminder.SetCaption(tr("Simulation only"));
-    common::ArrangeTopPanels(p);
     common::WarnIfAlarmsAreSilent(p);                       // a siren calls the crew when it lets go of the helm
     if (route.showAutopilotMessages) ShowStartMessages(p);  // the user is to see the sentences arrive
 }

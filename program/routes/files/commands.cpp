@@ -1,7 +1,6 @@
 // Loading, saving, naming and clearing the active route.
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
-#include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/common/questions/name_box.h"
 #include "program/common/shorthands.h"
@@ -176,7 +175,6 @@ void ClearActiveRoute(Program& p) {
     p.ui.Hide({ctl::RouteTable, ctl::OffCoursePanel});
     instruments::RenewDataBoxes(p);
     instruments::DrawXteIndicator(p, instruments::kNoSteering);
-    common::ArrangeTopPanels(p);
 }
 
 void ConvertOldRouteFiles(const Program& p) { Routes(p).ConvertOldFiles(); }

@@ -2,7 +2,6 @@
 // its warning, and the progress values.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/layout/layout.h"
 #include "program/common/questions/message_panel.h"
 #include "program/instruments/instruments.h"
 #include "program/model/routes/leg.h"
@@ -151,7 +150,6 @@ void ShowArrival(Program& p, bool withSound) {
 
 void HideOffCourseWarning(Program& p) {
     p.ui[ctl::OffCoursePanel].Hide();
-    common::ArrangeTopPanels(p);
     chart::RedrawInFull(p);
 }
 
@@ -171,9 +169,7 @@ void WatchMargin(Program& p) {
     if (!distance.isEmpty()) {
         p.ui[ctl::OffCourseText].SetCaption(tr("XTE: \r\n") + distance);
     }
-    if (p.ui[ctl::OffCoursePanel].Visible()) return;
     p.ui[ctl::OffCoursePanel].Show();
-    common::ArrangeTopPanels(p);
 }
 
 }  // namespace

@@ -169,21 +169,18 @@ void PutManagerAway(Program& p) {
     ResetTrackMerge(p);
     p.marks.LeaveManager();
     p.ui[ctl::ManagerPanel].Hide();
-    common::ShowTopStrip(p);
     common::ReturnCloseBearingsPanel(p);
     if (p.common.fullChart) {
         p.ui[ctl::DataBoxColumn].Hide();
         common::PointBesideColumn(p);
     }
     if (std::exchange(p.ais.selectedTarget, 0) != 0) p.ui[ctl::AisWatchPanel].Hide();
-    chart::WidenChart(p);
 }
 
 }  // namespace
 
 void CloseManager(Program& p) {
     PutManagerAway(p);
-    chart::StoreChartViewSize(p);
     chart::DrawTheChart(p);
 }
 

@@ -118,8 +118,6 @@ void CloseRouteTable(Program& p) {
     EmptyRouteTable(p);
     p.ui[ctl::RouteTable].Hide();
     chart::RedrawInFull(p);
-    common::ShowTopStrip(p);
-    if (!p.navigation.Simulates()) p.ui[ctl::MoveBoatFrame].Hide();
 }
 
 void AskToPrint(Program& p) {

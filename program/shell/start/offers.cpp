@@ -1,7 +1,6 @@
 // What the start offers and asks once the chart is there. New users get more help.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/layout/layout.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
@@ -76,14 +75,12 @@ void OfferTutorial(Program& p) {
     if (isUnwanted()) return;
     const QString title = certain ? tr("The first 3 times you use Zarvo, it will start with a brief tutorial.")
                                   : tr("Do you want to start Zarvo with a brief tutorial?");
-    common::HideTopStrip(p);
     const bool yes = AskYesNo(p, {.title = title,
                                   .text = tr("The tutorial is also available from the Help Menu at any time."),
                                   .buttons = certain ? Buttons::Ok : Buttons::YesNo,
                                   .settled = isUnwanted,
                                   .place = common::kUsualQuestionPlace});
     if (common::HasEnded(p)) return;
-    common::ShowTopStrip(p);
     if (isUnwanted()) return;
     if (yes || certain) menu::DoCommand(p, menu::Command::Tutorial);
 }

@@ -87,7 +87,6 @@ void FrameTheChart(Program& p) {
     p.ui.Show({ctl::DataBoxColumn, ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
     p.ui[ctl::EscapeFrame].Show().Raise();
     common::ShowDeadReckoningPanelIfOn(p);
-    common::ArrangeRightPanels(p);
     common::SetPointerShape(p, common::kCrossCursor);
 }
 
@@ -99,7 +98,6 @@ void LoadDisplaySettings(Program& p) {
     p.Local<Lifecycle>().settingsRead = true;
     chart::InitChartDisplayOptions(p);
     panels::LoadLocalTimeOffset(p);
-    common::ArrangeToolPanels(p);
     instruments::ShowDataBoxes(p);
 }
 
@@ -174,7 +172,6 @@ void Finish(Program& p) {
     p.shell.startupDone = true;
     p.instruments.InvalidateDataBoxes();
     common::NoteActivity(p);
-    common::ArrangeToolPanels(p);
 }
 
 constexpr void (*kSteps[])(Program&) = {

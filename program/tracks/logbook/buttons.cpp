@@ -84,11 +84,7 @@ void HideLogbook(Program& p) {
     p.tracks.activeLogShown = false;
     p.ui[ctl::LogbookPanel].Hide();
     EndTyping(p);
-    common::ShowTopStrip(p);
-    common::ArrangeToolPanels(p);
     common::ShowCornerHotSpots(p);
-    common::ArrangeRightPanels(p);
-    chart::GiveChartItsWidth(p);
     chart::FindBoat(p);
 }
 

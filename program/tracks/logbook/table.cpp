@@ -110,9 +110,7 @@ void PlacePanel(Program& p) {
     Control& panel = p.ui[ctl::LogbookPanel];
     const bool overBoxes = screen.screenWidth < kNarrowScreen || screen.fullChart;
     panel.Move((overBoxes ? screen.screenWidth : p.ui[ctl::DataBoxColumn].Left()) - panel.Width(), 0);
-    panel.SetHeight(screen.screenHeight + common::kTitleStripHeight);
-    p.ui[ctl::ChartPicture].SetWidth(panel.Left());
-    chart::StoreChartViewSize(p);
+    panel.SetHeight(screen.screenHeight + common::kTitleStripHeight).Show();
     chart::FindBoat(p);
 }
 
@@ -172,11 +170,10 @@ bool MayReplaceCsv(Program& p, const QString& path, const QByteArray& copy) {
 }
 
 void BringPanelForward(Program& p) {
-    Control& panel = p.ui[ctl::LogbookPanel].Show().Raise();
-    common::PlaceLeftOf(p.ui[ctl::RightButtonFrame], panel.Left() - common::kRightButtonGap);
-    HideCornerPanels(p);
+    p.ui[ctl::LogbookPanel].Raise();
+    common::HideCornerHotSpots(p);
     p.ui[ctl::TidePredictionPanel].Hide();
-    common::CloseFunctionKeys(p);
+    p.ui[ctl::FunctionKeyBar].Hide();
 }
 
 }  // namespace

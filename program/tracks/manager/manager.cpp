@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "program/chart/chart.h"
-#include "program/common/layout/layout.h"
 #include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
@@ -97,8 +96,6 @@ void Replay(Program& p) {
     routes::CancelRouteMerge(p);
     p.ui[ctl::ManagerPanel].Hide();
     panels::CloseViewer(p);
-    common::ArrangeToolPanels(p);
-    chart::GiveChartItsWidth(p);
     if (p.chart.courseUp) p.upstairs.ToggleSwitch(p, common::Switch::CourseUp);
     p.upstairs.DoCommand(p, menu::Command::ReplayOldTrack);
     if (!p.waiter.Ended()) routes::CloseManager(p);

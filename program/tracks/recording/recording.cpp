@@ -1,6 +1,5 @@
 // The recording as the user meets it: its start, its steps, the change of day and its end.
 #include "program/chart/chart.h"
-#include "program/common/layout/layout.h"
 #include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/common/shorthands.h"
@@ -53,7 +52,6 @@ QString EndRecording(Program& p) {
     recorder.KeepFiles();
     tracks.recording = tracks.showTrack = tracks.worthKeeping = false;
     tracks.trackFile.clear();
-    p.ui[ctl::LogbookMenu].Hide();
     return stem;
 }
 
@@ -79,13 +77,11 @@ void ShowNewFiles(Program& p) {
     State& tracks = p.tracks;
     tracks.MeasureFrom(p.navigation.Boat(), p.clock.Now(), KnownSpeed(p.navigation));
     ListTrackAndLogFiles(p);
-    p.ui[ctl::LogbookMenu].Show().Raise();
-    if (p.ui[ctl::LogbookPanel].Visible()) {
+    p.ui[ctl::LogbookMenu].Raise();
+    if (p.ui[ctl::LogbookPanel].Visible())
         p.ui[ctl::LogbookPanel].Raise();
-    } else {
+    else
         tracks.shownLogIndex = tracks.lastLogIndex + 1;
-        common::ArrangeToolPanels(p);
-    }
 }
 
 // The change of day closes the logbook panel. It waits for a note there, as long as the files have room for that.

@@ -1,6 +1,5 @@
 // The buttons and speed options of the replay panel.
 #include "program/chart/chart.h"
-#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/tracks/internal.h"
 #include "program/tracks/replay/replay.h"
@@ -76,7 +75,6 @@ void ExitReplay(Program& p) {
     p.ui.Hide({ctl::TrackReplayPanel, ctl::ModeBadge});
     ShowReplayButtons(p, false);
     p.ui[ctl::TutorialPanel].BringBack();
-    common::ArrangeRightPanels(p);
     chart::FindBoat(p);
 }
 

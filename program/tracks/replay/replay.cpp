@@ -107,7 +107,6 @@ void RaiseReplayPanel(Program& p) {
         .SetHeight(p.common.screenHeight)
         .Show()
         .Raise();
-    common::ArrangeToolPanels(p);
 }
 
 void DrawReplayMark(Program& p, QPoint at, int width, MixMode mix) {

@@ -129,10 +129,7 @@ TEST(NarrowestScreen, TheTopStripIsWholeAsSoonAsASidePanelHasClosed) {
         return visible;
     };
     for (const bool checksGps : {true, false}) {
-        if (!checksGps) {  // as with a GPS
-            d[ctl::GpsCheckFrame].Hide();
-            d.Do([&d] { common::ArrangeToolPanels(d.P()); });
-        }
+        if (!checksGps) d.Do([&d] { d[ctl::GpsCheckFrame].Hide(); });  // as with a GPS
         const auto before = words();
         EXPECT_EQ(before, (std::vector{true, !checksGps, !checksGps, checksGps}));
         d.Do([&d] { menu::DoCommand(d.P(), menu::Command::OpenSettings); });

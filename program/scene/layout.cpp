@@ -1,0 +1,206 @@
+// The panels float over the chart. Whoever opens or closes one only shows or hides it: they are laid out here, all
+// together, and a second pass changes nothing.
+#include "program/common/layout/layout.h"
+#include "program/chart/chart.h"
+#include "program/common/common.h"
+#include "program/common/layout/chart_area.h"
+#include "program/common/questions/message_panel.h"
+#include "program/common/shorthands.h"
+#include "program/instruments/instruments.h"
+#include "program/program.h"
+#include "program/scene/scene.h"
+
+namespace zarvo::scene {
+namespace {
+
+using common::AnyVisible;
+using common::IsFullScreen;
+using common::PartUnderPanel;
+using common::PlaceLeftOf;
+
+constexpr int kNarrowScreen = 819;
+constexpr int kCornerWindowWidth = 210;
+constexpr int kWarningWidth = 192, kNarrowWarningWidth = 128;
+
+// ---- Beside the data boxes: manager, settings, data-box editor, AIS watch, tutorial, message; then the chart's width
+
+// Puts a visible panel against the edge and moves the edge past it.
+bool StackLeftOf(int& edge, Control& panel) {
+    if (!panel.Visible()) return false;
+    edge -= panel.Width();
+    panel.SetLeft(edge);
+    return true;
+}
+
+// The manager, the settings and the data-box editor; each hides those after it.
+bool StackWidePanels(Program& p, int& edge) {
+    if (p.ui[ctl::ManagerPanel].Visible()) {
+        edge = p.common.screenWidth;
+        p.ui.Hide({ctl::DataBoxEditor, ctl::SettingsPanel, ctl::SettingsNotice});
+        return StackLeftOf(edge, p.ui[ctl::ManagerPanel]);
+    }
+    if (!p.navigation.gpsSetupOpen && StackLeftOf(edge, p.ui[ctl::SettingsPanel])) {
+        p.ui[ctl::DataBoxEditor].Hide();
+        return true;
+    }
+    return StackLeftOf(edge, p.ui[ctl::DataBoxEditor]);
+}
+
+void StackAisWatchOrTutorial(Program& p, int& edge, bool stackTaken) {
+    Control& tutorial = p.ui[ctl::TutorialPanel];
+    if (stackTaken)
+        tutorial.PutAside(common::kSidePanel);
+    else
+        tutorial.BringBack(common::kSidePanel);
+    if (p.ui[ctl::AisWatchPanel].Visible() && (stackTaken || tutorial.Visible())) common::CloseAisWatch(p);
+    StackLeftOf(edge, p.ui[ctl::AisWatchPanel]);
+    StackLeftOf(edge, tutorial);
+}
+
+void PlaceBesideStack(Program& p, int edge) {
+    const Control& editor = p.ui[ctl::MarkEditor];  // it stands over the stack
+    const Control& viewer = p.ui[ctl::PictureViewer];
+    const int free = editor.Visible() ? editor.Left() : edge;
+    Control& rightButton = p.ui[ctl::RightButtonFrame];
+    if (p.ui[ctl::TrackReplayPanel].Visible())
+        rightButton.SetLeft(p.common.screenWidth);  // out of sight: no press on the chart counts
+    else
+        PlaceLeftOf(rightButton, viewer.Visible() ? edge : free - common::kRightButtonGap);
+    const Control& message = p.ui[ctl::MessagePanel];
+    if (message.Visible()) common::PlaceMessage(p, free);
+
+    Control& park = p.ui[ctl::PointerParkArea];
+    if (park.HasFocus()) return;  // it stays under the parked pointer
+    const bool nothingStacked = p.common.fullChart && edge == common::ChartRightEdge(p);
+    const int parkEdge = edge - (message.Visible() ? message.Width() : 0);
+    PlaceLeftOf(park, nothingStacked ? p.ui[ctl::DataBoxColumn].Left() : parkEdge);
+}
+
+void PlaceRightPanels(Program& p) {
+    if (const Control& logbook = p.ui[ctl::LogbookPanel]; logbook.Visible()) {  // it covers them
+        PlaceLeftOf(p.ui[ctl::RightButtonFrame], logbook.Left() - common::kRightButtonGap);
+        return chart::SetChartPictureBounds(p, 0, logbook.Left());
+    }
+    int edge = common::ChartRightEdge(p);
+    const bool stackTaken = IsFullScreen(p) && StackWidePanels(p, edge);
+    StackAisWatchOrTutorial(p, edge, stackTaken);
+    if (const Control& viewer = p.ui[ctl::PictureViewer]; viewer.Visible()) edge = viewer.Left();
+    PlaceBesideStack(p, edge);
+
+    chart::SetChartPictureBounds(p, 0, edge);
+    Control& position = p.ui[ctl::SmallCursorPosition];
+    position.SetLeft(p.ui[ctl::ChartPicture].Width() / 2 - position.Width() / 2);
+    if (p.pointer.Held() == MouseButton::None) instruments::KeepWindInstrumentClear(p);
+}
+
+// ---- The top strip: the tools, the buttons beside them, and the GPS check
+
+// It has one more tool while vessels are shown.
+void SizeToolStrip(Program& p) {
+    constexpr int kTitleWidth = 179, kTitleWidthWithAis = 235;
+    const bool withAis = p.ais.InputOn() && p.ais.showOnChart;
+    p.ui[ctl::ToolStrip].SetWidth(withAis ? common::kToolStripWidthWithAis : common::kToolStripWidth);
+    p.ui[ctl::ToolStripTitleText].SetWidth(withAis ? kTitleWidthWithAis : kTitleWidth);
+}
+
+// The GPS check keeps its right edge, and narrows where the buttons reach into it.
+void FitGpsCheck(Program& p, int buttonsRight) {
+    constexpr int kLeastWidth = 160, kModeSwitchWidth = 132;
+    Control& frame = p.ui[ctl::GpsCheckFrame];
+    const int width = std::clamp(frame.Right() - buttonsRight, kLeastWidth, common::kGpsCheckWidth);
+    frame.SetLeft(frame.Right() - width).SetWidth(width);
+    const int split = width * kModeSwitchWidth / common::kGpsCheckWidth;
+    for (ControlId label : {ctl::UseDeadReckoningLabel, ctl::StopDeadReckoningLabel}) p.ui[label].SetWidth(split);
+    p.ui[ctl::GpsCheckLabel].SetLeft(split).SetWidth(width - split);
+}
+
+// Shows it there unless a panel is in the way, and returns where the next one begins.
+int PutInStrip(Program& p, ControlId id, int left) {
+    Control& word = p.ui[id].SetLeft(left);
+    return word.Show(PartUnderPanel(p, word).isEmpty()).Visible() ? word.Right() : left;
+}
+
+// Where there is no room for both, the zoom buttons take the place of "Find boat".
+int PutFindAndZoom(Program& p, int left) {
+    Control& find = p.ui[ctl::FindBoatFrame];
+    Control& zoom = p.ui[ctl::ZoomButtonFrame];
+    const auto fits = [&p](Control& word, int at) { return PartUnderPanel(p, word.SetLeft(at)).isEmpty(); };
+    const bool findFits = fits(find, left);
+    const bool bothFit = findFits && fits(zoom, find.Right() - common::kZoomButtonOverlap);
+    const bool zoomFits = bothFit || fits(zoom, left);
+    find.Show(findFits && (bothFit || !zoomFits));
+    zoom.Show(zoomFits);
+    return zoomFits ? zoom.Right() : findFits ? find.Right() : left;
+}
+
+int PutLogbookMenu(Program& p, int left) {
+    if (p.tracks.recording) return PutInStrip(p, ctl::LogbookMenu, left);
+    p.ui[ctl::LogbookMenu].Hide();
+    return left;
+}
+
+void ChainToolStrip(Program& p) {
+    const int afterZoom = PutFindAndZoom(p, PutInStrip(p, ctl::ToolStrip, 0));
+    const int afterMove = PutInStrip(p, ctl::MoveBoatFrame, afterZoom);
+    FitGpsCheck(p,
+                PutLogbookMenu(p, p.common.moveBoatButton == common::MoveBoatButton::InStrip ? afterMove : afterZoom));
+}
+
+void PutButtonsAway(Program& p) {
+    p.ui.Hide({ctl::ToolStrip, ctl::MoveBoatFrame, ctl::LogbookMenu});
+    if (IsFullScreen(p)) p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame});
+}
+
+void PlaceTopStrip(Program& p) {
+    SizeToolStrip(p);
+    if (p.common.mouseParked || !IsFullScreen(p) || p.mouse.holdZoomActive ||
+        AnyVisible(p, {ctl::SettingsPanel, ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel})) {
+        // What is wrong with the GPS shows even while nobody is there.
+        if (!p.common.mouseParked) p.ui[ctl::GpsCheckFrame].PutAside();
+        return PutButtonsAway(p);
+    }
+    if (p.ui[ctl::LogbookPanel].Visible()) return PutButtonsAway(p);
+    const bool gpsChecked = p.ui[ctl::GpsCheckFrame].BringBack().Visible();
+    if (p.common.screenWidth > kNarrowScreen || !gpsChecked) return ChainToolStrip(p);
+    // There is no room for both the buttons and the GPS check.
+    p.ui.Hide({ctl::FindBoatFrame, ctl::ZoomButtonFrame, ctl::MoveBoatFrame});
+    FitGpsCheck(p, PutLogbookMenu(p, PutInStrip(p, ctl::ToolStrip, 0)));
+}
+
+// ---- The bottom row: the autopilot's STOP, north arrow, prediction panel and warnings
+
+void PlaceBottomRow(Program& p) {
+    // While the function-key bar has the row, the warnings stand on it, right of the mouse help and the collision
+    // alarm.
+    const bool onBar = p.ui[ctl::FunctionKeyBar].Visible();
+    const int top = common::BottomRowTop(p) - (onBar ? common::kBottomRowHeight : 0);
+    const int least = onBar ? kCornerWindowWidth : 0;
+    int x = common::kBottomRowLeft;
+    // STOP stands first: nothing that comes up may push it from under a hand that reaches for it.
+    Control& stop = p.ui[ctl::AutopilotStopPanel].Show(p.routes.autopilotOn);
+    if (stop.Visible()) x = stop.Move(std::max(x, least), top).Right();
+    if (Control& north = p.ui[ctl::NorthIndicator]; north.Visible()) x += north.SetLeft(x - 1).Width();
+
+    Control& prediction = p.ui[ctl::TidePredictionPanel];
+    if (prediction.Visible()) {
+        common::ShowNoStationsNoticeIfDue(p);
+        x = prediction.SetLeft(x).Right();
+    }
+    const bool littleRoom = prediction.Visible() || !IsFullScreen(p) || p.common.screenWidth <= kNarrowScreen;
+    for (const ControlId id : {ctl::AlarmZonePanel, ctl::OffCoursePanel}) {
+        Control& warning = p.ui[id].SetWidth(littleRoom ? kNarrowWarningWidth : kWarningWidth);
+        if (warning.Visible()) x = warning.Move(std::max(x, least), top).Right();
+    }
+}
+
+}  // namespace
+
+void SettleLayout(Program& p) {
+    if (p.shell.starting) return;
+    PlaceRightPanels(p);
+    PlaceTopStrip(p);
+    PlaceBottomRow(p);
+    common::PlaceColumnFoot(p);
+}
+
+}  // namespace zarvo::scene
