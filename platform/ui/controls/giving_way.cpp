@@ -2,6 +2,7 @@
 #include "platform/ui/giving_way.h"
 #include "platform/core/free_place.h"
 #include "platform/ui/controls.h"
+#include "platform/ui/guarded.h"
 #include "platform/ui/views/stage.h"
 #include "platform/ui/views/view.h"
 
@@ -32,6 +33,7 @@ QPoint Controls::ClearOfRed(QRect place) const { return ClearPlace(*main_, place
 
 bool ControlData::GiveWay(const std::vector<QRect>& others) {
     if (owner->pressed_ && owner->pressed_->IsInside(*self)) return false;
+    if (owner->settle_) Guarded(owner->settle_);  // a warning that has just come or gone
     const QPoint clear = ClearPlace(owner->Main(), self->Place(), others, self);
     if (clear == self->Place().topLeft()) return false;
     self->Move(clear);

@@ -4,6 +4,7 @@
 #include <QWindow>
 
 #include "program/chart/chart.h"
+#include "program/common/questions/questions.h"
 #include "program/helm/helm.h"
 #include "program/menu/menu.h"
 #include "tests/driver/menus.h"
@@ -167,6 +168,17 @@ TEST_F(AnchorPanels, StopSilencesTheAlarmWhileItAsks) {
     EXPECT_FALSE(Nav().anchorWatchOn);
     EXPECT_GT(Heard(SoundName::Notify), 0) << "it may have been a drop of water";
     EXPECT_TRUE(Message().contains("not watched any more"));
+}
+
+TEST_F(AnchorPanels, StopStaysWhereItIsWhenAnAlarmZoneIsEnteredBesideAQuestion) {
+    d.Press(ctl::AnchorStartButton);
+    GpsSays("5900.5000", "0.2");
+    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AnchorWatchState].Caption().startsWith("ALARM"); }));
+    const QRect stop = d[ctl::AnchorStopButton].ScreenPlace();
+    d.Do([this] { common::AskYesNo(d.P(), {.title = "Save it?"}); });
+    d.P().marks.Append({.Lon = Nav().boatLon, .Lat = Nav().boatLat, .AlarmRadius = 0.5F});
+    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::AlarmZonePanel].Visible(); }));
+    EXPECT_EQ(d[ctl::AnchorStopButton].ScreenPlace(), stop);
 }
 
 TEST_F(AnchorPanels, WhereRainFallsBesideTheQuestionTheWatchGoesOn) {
