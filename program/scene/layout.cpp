@@ -90,7 +90,6 @@ void PlaceRightPanels(Program& p) {
     chart::SetChartPictureBounds(p, 0, edge);
     Control& position = p.ui[ctl::SmallCursorPosition];
     position.SetLeft(p.ui[ctl::ChartPicture].Width() / 2 - position.Width() / 2);
-    if (p.pointer.Held() == MouseButton::None) instruments::KeepWindInstrumentClear(p);
 }
 
 // ---- The top strip: the tools, the buttons beside them, and the GPS check
@@ -201,6 +200,7 @@ void SettleLayout(Program& p) {
     PlaceTopStrip(p);
     PlaceBottomRow(p);
     common::PlaceColumnFoot(p);
+    if (p.pointer.Held() == MouseButton::None) instruments::KeepWindInstrumentClear(p);
 }
 
 }  // namespace zarvo::scene

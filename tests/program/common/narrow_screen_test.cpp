@@ -53,6 +53,12 @@ TEST_F(NarrowScreen, TheWindInstrumentGivesWayToTheSettingsAndKeepsItsOwnPlace) 
     EXPECT_EQ(instruments::WindInstrumentPlace(d.P()), own.topLeft());
     d.Click(ctl::SettingsExitButton);
     EXPECT_EQ(wind.Place(), own);
+    d.Do([this] {
+        tracks::StartRecording(d.P());
+        tracks::ShowLogBook(d.P(), {});
+    });
+    EXPECT_EQ(wind.Right(), d[ctl::LogbookPanel].Left());
+    d.Click(ctl::HideLogbookButton);
 
     d.P().instruments.showWindInstrument = true;
     d.Do([this] { navigation::BeginPlacingBoat(d.P()); });
