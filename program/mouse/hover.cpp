@@ -76,7 +76,6 @@ void RestSurroundings(Program& p) {
 
 bool ClosePanelsLeftBehind(Program& p) {
     p.ui[ctl::ChartPicture].SetFocus();
-    common::FoldLogbookMenu(p);
 
     bool closed = CloseToolPanel(p);
     closed |= Close(p.ui[ctl::FunctionKeyBar]);
@@ -122,7 +121,6 @@ void OnChartFocus(Program& p) {
         p.ui[id].ResetBack();
     p.ui[ctl::ShowMouseHelpFrame].Hide();
     if (p.ui[ctl::PictureViewer].Visible()) p.ui[ctl::PictureListPanel].Hide();
-    common::FoldLogbookMenu(p);
 }
 
 void OnChartFocusLost(Program& p) {

@@ -132,10 +132,12 @@ int PutFindAndZoom(Program& p, int left) {
     return zoomFits ? zoom.Right() : findFits ? find.Right() : left;
 }
 
+// It stays unfolded, also over a panel, as long as the pointer is on it.
 int PutLogbookMenu(Program& p, int left) {
-    if (p.tracks.recording) return PutInStrip(p, ctl::LogbookMenu, left);
-    p.ui[ctl::LogbookMenu].Hide();
-    return left;
+    Control& menu = p.ui[ctl::LogbookMenu];
+    if (!menu.Place().contains(p.pointer.Position())) common::FoldLogbookMenu(p);
+    if (p.tracks.recording && !p.common.logbookMenuUnfolded) return PutInStrip(p, ctl::LogbookMenu, left);
+    return menu.Show(p.tracks.recording).Visible() ? left + common::kFoldedLogbookMenu.width() : left;
 }
 
 void ChainToolStrip(Program& p) {

@@ -76,7 +76,6 @@ void ConnectZoomPicture(Program& p, ControlId id, void (*zoom)(Program&), const 
     picture.OnGotFocus([&p, &picture, stem] {
         if (!common::IsFullScreen(p)) return;
         picture.SetPicture(stem + "_gul.svg");
-        common::FoldLogbookMenu(p);
     });
     picture.OnLostFocus([&picture, stem] { picture.SetPicture(stem + "_y.svg"); });
     picture.OnMouseUp(common::AnyMouse([&p, zoom] { zoom(p); }));

@@ -62,7 +62,6 @@ void Hover(Program& p, ControlId label) {
     p.ui[ctl::PointerParkArea].Hide();
     p.ui[label].Light();
     common::SetPointerShape(p, common::kHandBlack);
-    common::FoldLogbookMenu(p);
     p.ui[ctl::ChartPicture].SetFocus();
 }
 

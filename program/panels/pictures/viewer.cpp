@@ -57,7 +57,6 @@ void EnterViewer(Program& p) {
     if (common::IsPopupShown(p)) return;
     p.ui[ctl::PictureListPanel].Hide();
     p.ui[ctl::PictureListTab].Show(!p.ui[ctl::MarkPictureChoice].Visible());
-    common::FoldLogbookMenu(p);
     if (p.panels.viewerActive) {
         common::SetPointerShape(p, common::kHandWhite);
         PaintPictureZoomed(p);
@@ -174,7 +173,6 @@ void ConnectPictureViewer(Program& p) {
         .OnMouseMove([&p](const PointerState& pointer) { Move(p, pointer); })
         .OnPressEnd([&p](const PointerState& pointer) { Release(p, pointer); });
     p.ui[ctl::CloseViewerButton].OnClick([&p] { CloseViewer(p); });
-    p.ui[ctl::ViewerBackground].OnHover([&p] { common::FoldLogbookMenu(p); });
 }
 
 }  // namespace zarvo::panels

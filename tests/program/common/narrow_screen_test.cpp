@@ -43,6 +43,19 @@ TEST_F(NarrowScreen, TheTutorialDoesNotPushTheBoatOutOfTheChart) {
     EXPECT_TRUE(chart::IsInPicture(d.P(), boat()));
 }
 
+TEST_F(NarrowScreen, TheLogbookMenuOpensAlsoOverTheTutorial) {
+    d.Do([this] {
+        tracks::StartRecording(d.P());
+        menu::DoCommand(d.P(), menu::Command::Tutorial);
+    });
+    d.Click(ctl::LogbookMenuTitle);
+    ASSERT_TRUE(d[ctl::LogbookMenu].Place().intersects(d[ctl::TutorialPanel].Place()));
+    d.Run(1);
+    EXPECT_TRUE(d[ctl::ShowLogbookLabel].Shown());
+    d.MouseMove({300, 300});
+    EXPECT_FALSE(d[ctl::LogbookMenu].Place().intersects(d[ctl::TutorialPanel].Place()));
+}
+
 TEST_F(NarrowScreen, TheWindInstrumentGivesWayToTheSettingsAndKeepsItsOwnPlace) {
     const Control& wind = d[ctl::FormWind::Window];
     d.Do([this] { instruments::ShowWindInstrument(d.P(), true); });
