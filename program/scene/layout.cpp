@@ -154,13 +154,11 @@ void PutButtonsAway(Program& p) {
 
 void PlaceTopStrip(Program& p) {
     SizeToolStrip(p);
-    if (p.common.mouseParked || !IsFullScreen(p) || p.mouse.holdZoomActive ||
-        AnyVisible(p, {ctl::SettingsPanel, ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel})) {
-        // What is wrong with the GPS shows even while nobody is there.
-        if (!p.common.mouseParked) p.ui[ctl::GpsCheckFrame].PutAside();
-        return PutButtonsAway(p);
-    }
-    if (p.ui[ctl::LogbookPanel].Visible()) return PutButtonsAway(p);
+    const bool taken = !IsFullScreen(p) || p.mouse.holdZoomActive ||
+                       AnyVisible(p, {ctl::SettingsPanel, ctl::ModePanel, ctl::ManagerPanel, ctl::TrackReplayPanel});
+    if (taken) p.ui[ctl::GpsCheckFrame].PutAside();
+    // What is wrong with the GPS shows even while nobody is there.
+    if (taken || p.common.mouseParked || p.ui[ctl::LogbookPanel].Visible()) return PutButtonsAway(p);
     const bool gpsChecked = p.ui[ctl::GpsCheckFrame].BringBack().Visible();
     if (p.common.screenWidth > kNarrowScreen || !gpsChecked) return ChainToolStrip(p);
     // There is no room for both the buttons and the GPS check.

@@ -66,7 +66,7 @@ void KeepDialogsInWindow(Program& p) {
 // They keep their places, unless the window is so narrow that they would run into Esc.
 void ShowButtonsOfNormalWindow(Program& p) {
     Control& find = p.ui[ctl::FindBoatFrame].Show();
-    Control& zoom = p.ui[ctl::ZoomButtonFrame].Show();
+    Control& zoom = p.ui[ctl::ZoomButtonFrame].SetLeft(find.Right() - common::kZoomButtonOverlap).Show();
     Control& fullScreen = p.ui[ctl::FullScreenFrame].SetLeft(zoom.Right() - 1).Show();
     const int room = p.ui.Main().Width() - common::kColumnWidth - fullScreen.Right();
     const int shift = std::min(room, p.ui[ctl::ToolStrip].Right() - find.Left());

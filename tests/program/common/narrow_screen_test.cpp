@@ -262,6 +262,24 @@ TEST(NarrowestScreen, BesideTheSettingsTheirNoteAndTheSpeedAreReadWhole) {
     EXPECT_GE(d[ctl::SettingsNotice].Left(), 0);
 }
 
+TEST(NormalWindow, ShowsItsButtonsAlsoAfterAPictureAndWithoutAGps) {
+    Driver d({800, 600});
+    d.Start();
+    const auto makeNormal = [&d] { d.Do([&d] { d.P().ui.SetState(WindowState::Normal); }); };
+    d[ctl::GpsCheckFrame].Hide();  // as with a GPS
+    d.Do([&d] { panels::ShowPictureBrowser(d.P(), true, true); });
+    makeNormal();
+    d.Click(ctl::FindBoatLabel);
+    d.Click(ctl::FullScreenLabel);
+
+    d.Run(70);
+    ASSERT_TRUE(d.P().common.mouseParked);
+    makeNormal();
+    d.Do([&d] { d[ctl::GpsCheckFrame].Show().Raise(); });  // as when it falls silent
+    d.Click(ctl::FullScreenLabel);
+    EXPECT_EQ(d.P().ui.State(), WindowState::FullScreen);
+}
+
 TEST(NormalWindow, ShowsOnlyWholeDataBoxes) {
     Driver d({800, 600});
     d.Start();
