@@ -39,7 +39,7 @@ bool StackWidePanels(Program& p, int& edge) {
         p.ui.Hide({ctl::DataBoxEditor, ctl::SettingsPanel, ctl::SettingsNotice});
         return StackLeftOf(edge, p.ui[ctl::ManagerPanel]);
     }
-    if (!p.navigation.gpsSetupOpen && StackLeftOf(edge, p.ui[ctl::SettingsPanel])) {
+    if (StackLeftOf(edge, p.ui[ctl::SettingsPanel])) {
         p.ui[ctl::DataBoxEditor].Hide();
         return true;
     }
@@ -82,7 +82,7 @@ void PlaceRightPanels(Program& p) {
         return chart::SetChartPictureBounds(p, 0, logbook.Left());
     }
     int edge = common::ChartRightEdge(p);
-    const bool stackTaken = IsFullScreen(p) && StackWidePanels(p, edge);
+    const bool stackTaken = IsFullScreen(p) && !p.navigation.gpsSetupOpen && StackWidePanels(p, edge);
     StackAisWatchOrTutorial(p, edge, stackTaken);
     if (const Control& viewer = p.ui[ctl::PictureViewer]; viewer.Visible()) edge = viewer.Left();
     PlaceBesideStack(p, edge);
