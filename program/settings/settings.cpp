@@ -38,7 +38,6 @@ void TabChosen(Program& p) {
 }
 
 void OpenSimulatorSettings(Program& p) {
-    common::PlaceLeftOf(p.ui[ctl::SettingsPanel], p.ui[ctl::DataBoxColumn].Left());
     ShowTab(p, Tab::Simulator);
     p.upstairs.DoCommand(p, menu::Command::OpenSettings);
 }

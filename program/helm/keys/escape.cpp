@@ -72,8 +72,6 @@ void HidePanels(Program& p) {
                ctl::BearingNotice,     ctl::TrackReplayPanel,   ctl::BearingsPanel,  ctl::RouteTable,
                ctl::ModePanel,         ctl::CloseBearingsPanel, ctl::ModeBadge,      ctl::MessagePanel,
                ctl::MenuPanel,         ctl::LogbookPanel,       ctl::RoutePointInfo, ctl::FunctionKeyBar});
-    Control& settings = p.ui[ctl::SettingsPanel].SetTop(0);
-    if (p.shell.searchAndRescueOn) common::PlaceLeftOf(settings, p.common.screenWidth);
 }
 
 void ShowColumnAgain(Program& p) {

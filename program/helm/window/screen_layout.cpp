@@ -95,15 +95,12 @@ void PlaceColumn(Program& p, const Measures& m) {
 }
 
 void PlaceRightSide(Program& p, const Measures& m) {
-    constexpr int kManagerWidth = 436, kViewerWidth = 150, kViewerOverlap = 6, kMenuTabGap = 10;
-    PlaceLeftOf(p.ui[ctl::SettingsPanel].SetTop(0).SetHeight(m.bottom), m.column);
+    constexpr int kManagerWidth = 436, kMenuTabGap = 10;
+    p.ui[ctl::SettingsPanel].SetTop(0).SetHeight(m.bottom);
     p.ui[ctl::ManagerPanel].SetPlace({m.width - kManagerWidth, 0, kManagerWidth, m.bottom});
     for (const ControlId panel : {ctl::AisWatchPanel, ctl::TutorialPanel})
         p.ui[panel].SetTop(kTitleStripHeight).SetHeight(m.height);
-    p.ui[ctl::PictureViewer].SetPlace(
-        {m.column + kViewerOverlap - kViewerWidth, kTitleStripHeight, kViewerWidth, m.bottom});
     PlaceLeftOf(p.ui[ctl::MenuTab], m.width - kMenuTabGap);
-    PlaceLeftOf(p.ui[ctl::RightButtonFrame], m.column - common::kRightButtonGap);
     common::CentreRightButton(p);
 }
 
@@ -112,7 +109,7 @@ void PlaceBottomRow(Program& p, const Measures& m) {
     constexpr QSize kLayerBar{205, 47};
     const int top = m.bottom - kBottomRowHeight;
     p.ui[ctl::FunctionKeyBar].Move(kBottomRowLeft, top);
-    p.ui[ctl::TidePredictionPanel].Move(kBottomRowLeft, top).SetHeight(kBottomRowHeight);
+    p.ui[ctl::TidePredictionPanel].SetTop(top).SetHeight(kBottomRowHeight);
     p.ui[ctl::LeftCornerHotSpot].SetTop(top);
     PlaceLeftOf(p.ui[ctl::RightCornerHotSpot].SetTop(top), m.column - 1);
     p.ui[ctl::NorthIndicator].SetTop(top - kNorthArrowRise);
@@ -129,11 +126,6 @@ void PlaceTopStrip(Program& p, const Measures& m) {
     p.ui[ctl::TitleStripText].SetWidth(m.column + kTitleOverColumn);
     p.ui[ctl::EscapeFrame].SetLeft(m.column + kColumnPanelInset);
     p.ui[ctl::GpsCheckFrame].SetPlace({QPoint(m.column - 1 - kGpsCheck.width(), 1), kGpsCheck});
-
-    const int afterFind = p.ui[ctl::FindBoatFrame].SetLeft(p.ui[ctl::ToolStrip].Right()).Right();
-    const int afterZoom = p.ui[ctl::ZoomButtonFrame].SetLeft(afterFind - common::kZoomButtonOverlap).Right();
-    p.ui[ctl::FullScreenFrame].SetLeft(afterZoom - 1);
-    p.ui[ctl::LogbookMenu].SetLeft(p.ui[ctl::MoveBoatFrame].SetLeft(afterZoom - 1).Right() - 1);
 }
 
 }  // namespace
@@ -157,7 +149,6 @@ void LayOutForSarMode(Program& p) {
 
     common::Resize(p.ui[ctl::CloseBearingsPanel], kCloseBearingsSize);
     common::ReturnCloseBearingsPanel(p);
-    common::PlaceLeftOf(p.ui[ctl::SettingsPanel], width);
     p.ui[ctl::AisWatchPanel].SetWidth(common::kAisWatchWidthOnFullChart);
     p.ui[ctl::LayerSetBar].Move(QPoint(width, p.common.screenHeight) - kLayerBarFromCorner);
     common::RaiseRightButton(p);

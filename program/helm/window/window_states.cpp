@@ -35,19 +35,16 @@ void FitChartToWindow(Program& p, int height) {
 }
 
 void ClosePanelsForNormalWindow(Program& p) {
-    p.ui.Hide(
-        {ctl::DeadReckoningPanel, ctl::TitleStrip,          ctl::SmallCursorPosition, ctl::RangeTextFrame,
-         ctl::RangeBar,           ctl::AisWatchPanel,       ctl::SettingsPanel,       ctl::SettingsNotice,
-         ctl::MoveBoatFrame,      ctl::LogbookPanel,        ctl::LogbookMenu,         ctl::ToolStrip,
-         ctl::MenuPanel,          ctl::TidePredictionPanel, ctl::LeftCornerHotSpot,   ctl::RightCornerHotSpot,
-         ctl::BearingsPanel,      ctl::CloseBearingsPanel,  ctl::RestoreWindowButton, ctl::SimulatorSpeedHelpButton});
+    p.ui.Hide({ctl::DeadReckoningPanel, ctl::TitleStrip, ctl::SmallCursorPosition, ctl::RangeTextFrame, ctl::RangeBar,
+               ctl::AisWatchPanel, ctl::SettingsPanel, ctl::SettingsNotice, ctl::LogbookPanel, ctl::MenuPanel,
+               ctl::TidePredictionPanel, ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot, ctl::BearingsPanel,
+               ctl::CloseBearingsPanel, ctl::RestoreWindowButton, ctl::SimulatorSpeedHelpButton});
     p.ais.Deselect();
     p.instruments.DropBearings();
     panels::CloseViewer(p);
     CloseMenus(p);
     common::CloseInformationWindows(p);
     p.ui[ctl::FormPortList::Window].Unload();
-    p.ui[ctl::GpsCheckFrame].PutAside();
     p.ui[ctl::TutorialPanel].PutAside();
     common::PutFloatingWindowsAside(p, common::kNormalWindow);
     chart::PutMagnifierAside(p);

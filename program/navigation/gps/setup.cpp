@@ -44,7 +44,7 @@ void PutBack(Program& p, const Before& before) {
 }
 
 void PutWindowsAway(Program& p) {
-    p.ui.Hide({ctl::LogbookPanel, ctl::LogbookMenu, ctl::ManualLogEntry});
+    p.ui.Hide({ctl::LogbookPanel, ctl::ManualLogEntry});
     p.ui[ctl::TutorialPanel].PutAside(common::kGpsSetup);
     common::CloseInformationWindows(p);
     common::PutFloatingWindowsAside(p, common::kGpsSetup);
@@ -102,10 +102,8 @@ void CloseGpsSetup(Program& p) {
     p.gpsPort.Close();
     PutBack(p, p.Local<Before>());
 
-    const int columnLeft = p.ui[ctl::DataBoxColumn].Left();
-    Control& settings = p.ui[ctl::SettingsPanel];
-    settings.Move(columnLeft - settings.Width(), 0).Hide();
-    p.ui.Hide({ctl::GpsPortFinder, ctl::GpsSetupBlank});
+    p.ui[ctl::SettingsPanel].SetTop(0);
+    p.ui.Hide({ctl::SettingsPanel, ctl::GpsPortFinder, ctl::GpsSetupBlank});
     p.ui.Show({ctl::TitleStripText, ctl::GpsCheckFrame, ctl::SettingsHelpText});
     p.ui[ctl::ChartPicture].SetBack(colours::kBlack).ClearSurface();
 

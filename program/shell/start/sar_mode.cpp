@@ -50,7 +50,6 @@ void LabelTopStrip(Program& p) {
     p.ui[ctl::MoveBoatLabel].SetCaption(tr("SAR mode"));
     p.ui[ctl::FindBoatLabel].SetCaption(tr("Home"));
     common::PlaceMoveBoatButton(p, common::MoveBoatButton::InStrip);
-    p.ui[ctl::MoveBoatFrame].Show();
 }
 
 }  // namespace
