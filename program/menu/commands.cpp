@@ -2,6 +2,7 @@
 #include "program/ais/ais.h"
 #include "program/chart/chart.h"
 #include "program/common/common.h"
+#include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/instruments/instruments.h"
 #include "program/menu/menus/steps.h"
@@ -22,7 +23,7 @@ void EditRoute(Program& p) {
     p.routes.routeMode = true;
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::RouteTable});
     PutTutorialAside(p);
-    if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.common.showLayerBar);
+    if (p.ui[ctl::AisWatchPanel].Visible()) common::CloseAisWatch(p);
     p.routes.pointCentredByKey = 1;
     p.instruments.DropBearings();
     routes::SwitchRouteLineOn(p);
@@ -37,7 +38,7 @@ void NewRoute(Program& p) {
     if (p.routes.pointCount > 0) {
         if (!Ask(p, tr("Create\nnew route?"), routes::RouteWillBeLostText())) return chart::DrawTheChart(p);
         if (p.marks.mobActive) return;  // a search begun during the question has the route
-        HideAisWatch(p, p.common.showLayerBar);
+        common::CloseAisWatch(p);
     }
     p.routes.Clear();
     instruments::RenewDataBoxes(p);

@@ -19,7 +19,7 @@ void ClearChartArea(Program& p) {
     p.ui[ctl::RouteTable].PutAside();
 
     common::MakeWayForPanel(p);
-    p.ui.Hide({ctl::AisTargetPanel, ctl::AisWatchPanel, ctl::LayerSetBar});
+    p.ui.Hide({ctl::AisTargetPanel, ctl::AisWatchPanel});
     common::PutPortListAside(p);
 }
 

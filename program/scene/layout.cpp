@@ -76,6 +76,19 @@ void PlaceBesideStack(Program& p, int edge) {
     PlaceLeftOf(park, nothingStacked ? p.ui[ctl::DataBoxColumn].Left() : parkEdge);
 }
 
+// A side panel may hide it, but not cut it in two.
+void PlaceLayerBar(Program& p) {
+    constexpr int kGap = 30, kGapInSarMode = 40;
+    Control& bar = p.ui[ctl::LayerSetBar];
+    const bool sar = p.shell.searchAndRescueOn;
+    int right = sar ? p.common.screenWidth - kGapInSarMode : p.ui[ctl::DataBoxColumn].Left() - kGap;
+    if (const int edge = p.ui[ctl::ChartPicture].Width(); edge < right && edge > right - bar.Width()) right = edge;
+    PlaceLeftOf(bar, right);
+    const bool placeIsTaken = !sar && p.instruments.lastBearingPoint > 0;  // by the bearings panel
+    bar.Show(p.common.showLayerBar && !p.common.mouseParked && !p.mouse.holdZoomActive && !placeIsTaken &&
+             PartUnderPanel(p, bar).isEmpty());
+}
+
 void PlaceRightPanels(Program& p) {
     if (const Control& logbook = p.ui[ctl::LogbookPanel]; logbook.Visible()) {  // it covers them
         PlaceLeftOf(p.ui[ctl::RightButtonFrame], logbook.Left() - common::kRightButtonGap);
@@ -197,6 +210,7 @@ void PlaceBottomRow(Program& p) {
 void SettleLayout(Program& p) {
     if (p.shell.starting) return;
     PlaceRightPanels(p);
+    PlaceLayerBar(p);
     PlaceTopStrip(p);
     PlaceBottomRow(p);
     common::PlaceColumnFoot(p);

@@ -74,7 +74,7 @@ constexpr Option kPressedOptions[] = {
     {ctl::RangeIndicatorOption, SetRangeIndicator},
     {ctl::MagnifierOption, chart::SwitchMagnifier},
     {ctl::MagnifierZoomOnlyOption, chart::KeepMagnifierForZoom},
-    {ctl::LayerToolOnChart, [](Program& p, bool on) { p.ui[ctl::LayerSetBar].Show(p.common.showLayerBar = on); }},
+    {ctl::LayerToolOnChart, [](Program& p, bool on) { p.common.showLayerBar = on; }},
     {ctl::RouteLineOption, [](Program& p, bool on) { p.routes.showLine = on; }},
     {ctl::RouteNumbersOption, [](Program& p, bool on) { p.routes.showNumbers = on; }},
     {ctl::SteeringCompassOption, instruments::SetSteeringCompass},

@@ -51,7 +51,6 @@ void PutSettingsAway(Program& p) {
     if (p.navigation.gpsSetupOpen) return p.upstairs.EscapeAll(p);
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
     common::ReturnCloseBearingsPanel(p);
-    common::ShowLayerBarIfWanted(p);
     if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
 }
 

@@ -32,7 +32,7 @@ void OpenPanel(Program& p) {
     Control& panel = p.ui[ctl::AisWatchPanel];
     if (panel.Visible() || !common::IsFullScreen(p)) return;
     if (p.ui[ctl::PointerParkArea].Visible() || p.common.mouseParked || p.mouse.holdZoomActive) return;
-    p.ui.Hide({ctl::InfoPanel, ctl::AisTargetPanel, ctl::LayerSetBar});
+    p.ui.Hide({ctl::InfoPanel, ctl::AisTargetPanel});
     common::PlaceLeftOf(p.ui[ctl::CloseBearingsPanel], panel.Left());
     panel.Show().Raise();
     panels::CloseViewer(p);

@@ -13,7 +13,6 @@ namespace {
 
 constexpr int kEndMark = 2;
 constexpr int kRangeTop = 40, kRangeTopOnNarrowScreen = 50, kOverlap = 2;
-constexpr int kSarLayerBarGap = 40;
 constexpr double kWidestRangeWithBar = 1024;
 
 bool IsNarrow(const Program& p) { return p.common.screenWidth < common::kLeastScreenForCursorPanel; }
@@ -39,13 +38,6 @@ void PlaceRangeBar(Program& p, const RangeBar& range) {
     if (positionWanted && !position.Visible())
         ShowMouseLatLon(p, p.pointer.Position() - p.ui[ctl::ChartPicture].ScreenPlace().topLeft());
     position.Show(positionWanted);
-
-    Control& layers = p.ui[ctl::LayerSetBar];
-    int right = p.shell.searchAndRescueOn ? p.common.screenWidth - kSarLayerBarGap
-                                          : p.ui[ctl::DataBoxColumn].Left() - common::kLayerBarGap;
-    // A side panel may hide the bar, but not cut it in two.
-    if (const int edge = ChartSize(p).width(); edge < right && edge > right - layers.Width()) right = edge;
-    common::PlaceLeftOf(layers, right);
 }
 
 void OfferToHideNorthIndicator(Program& p) {

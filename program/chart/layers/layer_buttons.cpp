@@ -45,10 +45,7 @@ bool EditFromSettings(Program& p) {
     return true;
 }
 
-void CloseBar(Program& p) {
-    common::SetOption(p, p.common.showLayerBar, ctl::LayerToolOnChart, false);
-    common::ShowLayerBarIfWanted(p);
-}
+void CloseBar(Program& p) { common::SetOption(p, p.common.showLayerBar, ctl::LayerToolOnChart, false); }
 
 void ConnectSetButton(Program& p, ControlId id, int set) {
     p.ui[id].OnClick([&p, set] { ChooseLayerSet(p, set); });

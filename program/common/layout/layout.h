@@ -62,7 +62,6 @@ void ShowCornerHotSpots(Program& p);
 // The left one calls "man overboard", and so stays in reach, except in search-and-rescue mode.
 void HideCornerHotSpots(Program& p);
 void PlaceRightHotSpot(Program& p);
-void ShowLayerBarIfWanted(Program& p);
 // Shows "Stop DR ?" in dead reckoning, else "Use DR ?", in the GPS-check frame.
 void ShowModeSwitch(Program& p, bool deadReckoning);
 // While the menu or a mode has the place of the data boxes, it waits for them to come back.

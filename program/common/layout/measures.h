@@ -23,7 +23,6 @@ inline constexpr int kHelpLineOverlap = 10;  // over the foot of the menu or the
 inline constexpr QPoint kPointerInMenu{110, 90}, kPointerForFileList{100, 110};
 
 inline constexpr int kRightButtonGap = 10;  // between the touch-screen RIGHT button and the chart's edge
-inline constexpr int kLayerBarGap = 30;     // to the column
 inline constexpr int kAisWatchWidth = 236, kAisWatchWidthOnFullChart = 276;
 inline constexpr int kProgressBarMargins = 140;  // both together
 

@@ -66,12 +66,6 @@ void PlaceRightHotSpot(Program& p) {
     spot.SetLeft(p.ui[ctl::DataBoxColumn].Left() - spot.Width() + (p.common.fullChart ? kCursorPanelInset : -1));
 }
 
-void ShowLayerBarIfWanted(Program& p) {
-    Control& bar = p.ui[ctl::LayerSetBar];
-    const QRect covered = PartUnderPanel(p, bar);
-    bar.Show(p.common.showLayerBar && (covered.isEmpty() || covered == bar.Place()));
-}
-
 void ReturnCloseBearingsPanel(Program& p) {
     p.ui[ctl::CloseBearingsPanel].Move(p.shell.rightPanelLeft, kCloseBearingsTop);
 }
@@ -79,7 +73,6 @@ void ReturnCloseBearingsPanel(Program& p) {
 void CloseAisWatch(Program& p) {
     p.ui[ctl::AisWatchPanel].Hide();
     p.ais.Deselect();
-    ShowLayerBarIfWanted(p);
     ReturnCloseBearingsPanel(p);
 }
 

@@ -9,15 +9,6 @@
 namespace zarvo::helm {
 namespace {
 
-void KeepLayerSetBar(Program& p) {
-    if (p.shell.searchAndRescueOn || !p.common.showLayerBar) return;
-    if (p.instruments.lastBearingPoint > 0) {
-        p.ui[ctl::LayerSetBar].Hide();
-    } else if (!p.mouse.holdZoomActive && !p.common.mouseParked) {
-        common::ShowLayerBarIfWanted(p);
-    }
-}
-
 // In the chart's corner, beside what may take it.
 void KeepBearingsPanelClear(Program& p) {
     Control& bearings = p.ui[ctl::BearingsPanel];
@@ -39,15 +30,12 @@ void PrepareCanvas(Program& p) {
 void CloseIdleAisList(Program& p) {
     if (!p.ais.InputOn() || p.ais.selectedTarget != 0 || !p.ui[ctl::AisWatchPanel].Visible()) return;
     p.ui[ctl::AisWatchPanel].Hide();
-    const bool barWanted = p.common.showLayerBar;
-    if (!p.mouse.holdZoomActive && !(barWanted && p.common.mouseParked)) p.ui[ctl::LayerSetBar].Show(barWanted);
     chart::DrawTheChart(p);
 }
 
 void KeepPanels(Program& p) {
     if (!p.ui[ctl::TrackReplayPanel].Visible()) p.tracks.replayRunning = false;
     KeepBearingsPanelClear(p);
-    KeepLayerSetBar(p);
     // For the one on the chart, which the column with the menu then covers.
     p.ui[ctl::CloseBearingsPicture].Show(p.shell.searchAndRescueOn && p.instruments.lastBearingPoint > 0);
 }

@@ -61,7 +61,6 @@ void ToggleMagnifier(Program& p) {
 
 void ToggleLayerBar(Program& p) {
     common::SetOption(p, p.common.showLayerBar, ctl::LayerToolOnChart, !p.common.showLayerBar);
-    common::ShowLayerBarIfWanted(p);
     chart::RedrawInFull(p);
 }
 

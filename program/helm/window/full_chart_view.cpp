@@ -26,8 +26,8 @@ void EnterFullChartView(Program& p) {
     Control& park = p.ui[ctl::PointerParkArea].Raise();
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
-    p.ui.Hide({ctl::DeadReckoningPanel, ctl::MenuTab, ctl::RangeBar, ctl::RangeTextFrame, ctl::SmallCursorPosition,
-               ctl::LayerSetBar});
+    p.ui.Hide(
+        {ctl::DeadReckoningPanel, ctl::MenuTab, ctl::RangeBar, ctl::RangeTextFrame, ctl::SmallCursorPosition});
     common::ShowCursorPanel(p, false);
     if (p.shell.searchAndRescueOn) {
         p.ui.Hide({ctl::DataBoxColumn, ctl::MenuPanel, ctl::CloseBearingsPanel, ctl::ShowMouseHelpFrame});
@@ -43,7 +43,6 @@ void ReshowChartPanels(Program& p) {
     common::ShowDeadReckoningPanelIfOn(p);
     if (p.shell.searchAndRescueOn && p.instruments.lastBearingPoint > 0) p.ui[ctl::CloseBearingsPanel].Show();
     chart::ShowTidePanelWithStations(p);
-    common::ShowLayerBarIfWanted(p);
     if (p.chart.showRangeIndicator) {
         p.ui.Show({ctl::RangeBar, ctl::RangeTextFrame});
         if (p.common.screenWidth < common::kLeastScreenForCursorPanel) p.ui[ctl::SmallCursorPosition].Show();
@@ -53,10 +52,7 @@ void ReshowChartPanels(Program& p) {
 void ReshowSidePanels(Program& p) {
     if (p.ui[ctl::TutorialPanel].BringBack().Visible()) help::ShowTutorialPage(p);
     p.ui[ctl::RouteTable].BringBack();
-    if (p.ais.selectedTarget != 0 && !p.ui[ctl::AisWatchPanel].Visible()) {
-        p.ui[ctl::LayerSetBar].Hide();
-        p.ui[ctl::AisWatchPanel].Show().Raise();
-    }
+    if (p.ais.selectedTarget != 0 && !p.ui[ctl::AisWatchPanel].Visible()) p.ui[ctl::AisWatchPanel].Show().Raise();
 }
 
 void LeaveFullChartView(Program& p) {

@@ -114,8 +114,7 @@ void PlaceBottomRow(Program& p, const Measures& m) {
     PlaceLeftOf(p.ui[ctl::RightCornerHotSpot].SetTop(top), m.column - 1);
     p.ui[ctl::NorthIndicator].SetTop(top - kNorthArrowRise);
     p.ui[ctl::MobPanel].Move(0, top - p.ui[ctl::MobPanel].Height());
-    PlaceLeftOf(common::Resize(p.ui[ctl::LayerSetBar], kLayerBar).SetTop(m.height - kLayerBar.height()),
-                m.column - common::kLayerBarGap);
+    common::Resize(p.ui[ctl::LayerSetBar], kLayerBar).SetTop(m.height - kLayerBar.height());
     LayoutFunctionKeyBar(p);
 }
 
@@ -140,7 +139,7 @@ void LayOutScreen(Program& p) {
 void LayOutForSarMode(Program& p) {
     constexpr int kHotSpotAside = 50;
     constexpr QSize kCloseBearingsSize{146, 59};
-    constexpr QPoint kLayerBarFromCorner{245, 57};
+    constexpr int kLayerBarFromFoot = 57;
     const int width = p.common.screenWidth;
     p.common.fullChart = true;
     p.ui.Hide({ctl::RightCornerHotSpot, ctl::MenuPanel, ctl::InfoPanel, ctl::DataBoxHeader, ctl::DataBoxColumn,
@@ -150,7 +149,7 @@ void LayOutForSarMode(Program& p) {
     common::Resize(p.ui[ctl::CloseBearingsPanel], kCloseBearingsSize);
     common::ReturnCloseBearingsPanel(p);
     p.ui[ctl::AisWatchPanel].SetWidth(common::kAisWatchWidthOnFullChart);
-    p.ui[ctl::LayerSetBar].Move(QPoint(width, p.common.screenHeight) - kLayerBarFromCorner);
+    p.ui[ctl::LayerSetBar].SetTop(p.common.screenHeight - kLayerBarFromFoot);
     common::RaiseRightButton(p);
 }
 

@@ -47,7 +47,6 @@ void ShowPanel(Program& p) {
     Control& panel = p.ui[ctl::MarkEditor];
     PlaceMarkPanel(p);
     panel.Show().Raise();
-    common::ShowLayerBarIfWanted(p);
     // What it would cut is hidden at once, not only by the next full redraw.
     if (Control& position = p.ui[ctl::SmallCursorPosition]; !common::PartUnderPanel(p, position).isEmpty())
         position.Hide();

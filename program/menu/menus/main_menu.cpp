@@ -20,7 +20,6 @@ void Open(Program& p) {
 void CloseSettings(Program& p) {
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
     common::ReturnCloseBearingsPanel(p);
-    common::ShowLayerBarIfWanted(p);
 }
 
 void ToggleSettings(Program& p) {

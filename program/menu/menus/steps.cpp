@@ -68,12 +68,6 @@ void ReleaseAisTarget(Program& p) {
     chart::RedrawInFull(p);
 }
 
-void HideAisWatch(Program& p, bool showLayerBar) {
-    p.ui[ctl::LayerSetBar].Show(showLayerBar);
-    p.ui[ctl::AisWatchPanel].Hide();
-    p.ais.Deselect();
-}
-
 void AskToCancelRoute(Program& p, const QString& title, const QString& whenEmpty) {
     if (!Ask(p, title, p.routes.pointCount > 0 ? routes::RouteWillBeLostText() : whenEmpty)) return;
     routes::ClearActiveRoute(p);

@@ -34,8 +34,6 @@ bool PutTutorialAside(Program& p);
 void CloseTutorial(Program& p);
 // With a vessel selected: lets go of it, closes its panel and redraws.
 void ReleaseAisTarget(Program& p);
-// Hides the AIS watch panel; the layer-set bar comes back if it is wanted.
-void HideAisWatch(Program& p, bool showLayerBar);
 
 // Asks, with `whenEmpty` as the text for a route without points, and empties the route on yes.
 void AskToCancelRoute(Program& p, const QString& title, const QString& whenEmpty);

@@ -19,7 +19,7 @@ void StartWaypointMode(Program& p) {
     p.instruments.DropBearings();
     p.instruments.ReleaseTool();
     p.ui.Hide({ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::MenuPanel});
-    if (p.ui[ctl::AisWatchPanel].Visible()) HideAisWatch(p, p.common.showLayerBar);
+    if (p.ui[ctl::AisWatchPanel].Visible()) common::CloseAisWatch(p);
     common::MovePointerToColumn(p, p.ui[ctl::ChartPicture].Width() - kPointerFromChartEdge);
     PutTutorialAside(p);
     marks::WaypointMode(p, marks::WaypointOperation::Enter);

@@ -20,7 +20,6 @@ void ShowCrossCount(Program& p) {
 void ShowBearingsPanel(Program& p) {
     constexpr Colour kEntryColour = colours::kMarkerYellow;
     const bool cross = p.instruments.crossBearings;
-    if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Hide();
     if (cross) {
         ShowCrossCount(p);
         p.ui[ctl::CloseBearingsEntryText].SetBold(true);

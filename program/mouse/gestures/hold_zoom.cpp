@@ -19,7 +19,6 @@ constexpr int kPointerRightMargin = 56, kPointerBottomMargin = 40;
 constexpr QPoint kFirstShot{0, 20}, kPointerAtStart{0, 40};  // from the chart's centre
 
 void ClearScreenForZoom(Program& p) {
-    if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Hide();
     ClearChartArea(p);
     p.ui[ctl::TutorialPanel].BringBack();
     p.ui[ctl::RightCornerHotSpot].Hide();
@@ -30,15 +29,11 @@ void RestoreScreenAfterZoom(Program& p) {
     p.ui[ctl::TitleStripText].SetCaption(QString());
     p.ui[ctl::PointerParkArea].Hide();
     p.common.mouseParked = false;
-    if (p.common.showLayerBar) p.ui[ctl::LayerSetBar].Show();
     common::ShowDeadReckoningPanelIfOn(p);
     p.ui[ctl::FormMouseHelp::Window].BringBack();
     common::ShowCornerHotSpots(p);
     p.ui[ctl::RouteTable].BringBack();
-    if (p.ais.selectedTarget != 0) {
-        p.ui[ctl::LayerSetBar].Hide();
-        p.ui[ctl::AisWatchPanel].Show().Raise();
-    }
+    if (p.ais.selectedTarget != 0) p.ui[ctl::AisWatchPanel].Show().Raise();
 }
 
 class HoldZoom : public Gesture {

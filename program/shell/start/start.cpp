@@ -144,10 +144,7 @@ void DrawFirstChart(Program& p) {
     chart::CentreOnBoat(p);
 }
 
-void LoadLayerSet(Program& p) {
-    common::ShowLayerBarIfWanted(p);
-    chart::ChooseLayerSet(p, p.chart.layerSet);
-}
+void LoadLayerSet(Program& p) { chart::ChooseLayerSet(p, p.chart.layerSet); }
 
 void TellOfReadOnlyFolder(Program& p) {
     if (files::IsWritable(p.shell.dataFolder)) return;
