@@ -15,13 +15,12 @@
 namespace zarvo::menu {
 namespace {
 
-constexpr int kCloseBearingsTopBesideSettings = 120;
 constexpr int kNoticeWidth = 420, kNoticeHeight = 20, kWrappedNoticeHeight = 32;
 
 void EditRoute(Program& p) {
     if (!routes::MayChangeRoute(p, routes::RouteChange::ChangeRoute)) return;
     p.routes.routeMode = true;
-    p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::RouteTable});
+    p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::RouteTable});
     PutTutorialAside(p);
     if (p.ui[ctl::AisWatchPanel].Visible()) common::CloseAisWatch(p);
     p.routes.pointCentredByKey = 1;
@@ -89,15 +88,11 @@ void OpenSettings(Program& p) {
     ais::ShowAisSettings(p);
     p.ui[ctl::FunctionKeyBar].Hide();
     Control& panel = p.ui[ctl::SettingsPanel].Show().Raise();
-    const auto putBesidePanel = [&panel](Control& other, int top) -> Control& {
-        return other.Move(panel.Left() - other.Width(), top);
-    };
     scene::SettleLayout(p);
-    putBesidePanel(p.ui[ctl::CloseBearingsPanel], kCloseBearingsTopBesideSettings);
     const int noticeWidth = std::min(kNoticeWidth, panel.Left());
     Control& notice = p.ui[ctl::SettingsNotice].SetWidth(noticeWidth);
     notice.SetHeight(noticeWidth < kNoticeWidth ? kWrappedNoticeHeight : kNoticeHeight);
-    putBesidePanel(notice, 0).Show().Raise();
+    notice.Move(panel.Left() - noticeWidth, 0).Show().Raise();
     p.ui[ctl::SimulatorSpeedHelpButton].Hide();
     p.ui[ctl::SettingsTabs].SetFocus();
 }

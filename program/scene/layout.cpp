@@ -89,6 +89,26 @@ void PlaceLayerBar(Program& p) {
              PartUnderPanel(p, bar).isEmpty());
 }
 
+// Their panel in the chart's corner, beside what may take it; in search-and-rescue mode only the one that closes them,
+// where the data boxes would be.
+void PlaceBearings(Program& p) {
+    constexpr int kInset = 14, kTop = 45, kTopBesideSettings = 120;
+    const int column = p.ui[ctl::DataBoxColumn].Left();
+    const auto leftOfPanels = [&p](int edge, std::initializer_list<ControlId> panels) {
+        for (const ControlId id : panels)
+            if (const Control& panel = p.ui[id]; panel.Visible()) edge = std::min(edge, panel.Left());
+        return edge;
+    };
+    const bool sar = p.shell.searchAndRescueOn, taken = p.instruments.lastBearingPoint > 0;
+    Control& panel = p.ui[ctl::BearingsPanel].Show(taken && !sar);
+    PlaceLeftOf(panel, leftOfPanels(column - 1,
+                                    {ctl::PictureViewer, ctl::ManagerPanel, ctl::SettingsPanel, ctl::DataBoxEditor}));
+    Control& close = p.ui[ctl::CloseBearingsPanel].Show(taken && sar && !p.common.mouseParked);
+    PlaceLeftOf(close, leftOfPanels(column + kInset + close.Width(),
+                                    {ctl::ManagerPanel, ctl::SettingsPanel, ctl::AisWatchPanel}));
+    close.SetTop(p.ui[ctl::SettingsPanel].Visible() ? kTopBesideSettings : kTop);
+}
+
 void PlaceRightPanels(Program& p) {
     if (const Control& logbook = p.ui[ctl::LogbookPanel]; logbook.Visible()) {  // it covers them
         PlaceLeftOf(p.ui[ctl::RightButtonFrame], logbook.Left() - common::kRightButtonGap);
@@ -211,6 +231,7 @@ void SettleLayout(Program& p) {
     if (p.shell.starting) return;
     PlaceRightPanels(p);
     PlaceLayerBar(p);
+    PlaceBearings(p);
     PlaceTopStrip(p);
     PlaceBottomRow(p);
     common::PlaceColumnFoot(p);

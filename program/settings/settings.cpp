@@ -50,7 +50,6 @@ void ExplainPage(Program& p, ControlId button) {
 void PutSettingsAway(Program& p) {
     if (p.navigation.gpsSetupOpen) return p.upstairs.EscapeAll(p);
     p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
-    common::ReturnCloseBearingsPanel(p);
     if (p.ui[ctl::PictureViewer].Visible()) panels::PaintPictureZoomed(p);
 }
 

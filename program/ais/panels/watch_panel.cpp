@@ -33,7 +33,6 @@ void OpenPanel(Program& p) {
     if (panel.Visible() || !common::IsFullScreen(p)) return;
     if (p.ui[ctl::PointerParkArea].Visible() || p.common.mouseParked || p.mouse.holdZoomActive) return;
     p.ui.Hide({ctl::InfoPanel, ctl::AisTargetPanel});
-    common::PlaceLeftOf(p.ui[ctl::CloseBearingsPanel], panel.Left());
     panel.Show().Raise();
     panels::CloseViewer(p);
     p.upstairs.SettleLayout(p);  // the chart is being drawn

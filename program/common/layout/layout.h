@@ -31,8 +31,6 @@ bool AnyVisible(const Program& p, std::initializer_list<ControlId> ids);
 int BottomRowTop(const Program& p);
 // Where the chart ends when no side panel is open.
 int ChartRightEdge(const Program& p);
-// Puts the close-bearings panel at its home place.
-void ReturnCloseBearingsPanel(Program& p);
 // Centres a floating window on a point of the chart, clear of the edges and the data boxes.
 void PlaceFloatingWindow(Program& p, ControlId window, QPoint point);
 // Whether a chart point is too near an edge for the mark editor to open beside it.

@@ -8,8 +8,6 @@
 namespace zarvo::common {
 namespace {
 
-constexpr int kCloseBearingsTop = 45;
-
 constexpr ControlId kFloatingWindows[] = {ctl::FormWind::Window, ctl::FormMouseHelp::Window, ctl::FormKeyHelp::Window};
 
 constexpr std::initializer_list<ControlId> kInformationWindows = {
@@ -66,14 +64,9 @@ void PlaceRightHotSpot(Program& p) {
     spot.SetLeft(p.ui[ctl::DataBoxColumn].Left() - spot.Width() + (p.common.fullChart ? kCursorPanelInset : -1));
 }
 
-void ReturnCloseBearingsPanel(Program& p) {
-    p.ui[ctl::CloseBearingsPanel].Move(p.shell.rightPanelLeft, kCloseBearingsTop);
-}
-
 void CloseAisWatch(Program& p) {
     p.ui[ctl::AisWatchPanel].Hide();
     p.ais.Deselect();
-    ReturnCloseBearingsPanel(p);
 }
 
 void ShowDeadReckoningPanelIfOn(Program& p) {

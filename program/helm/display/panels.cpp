@@ -7,19 +7,7 @@
 #include "program/helm/internal.h"
 
 namespace zarvo::helm {
-namespace {
-
-// In the chart's corner, beside what may take it.
-void KeepBearingsPanelClear(Program& p) {
-    Control& bearings = p.ui[ctl::BearingsPanel];
-    if (!bearings.Visible()) return;
-    int edge = p.ui[ctl::DataBoxColumn].Left() - 1;
-    for (const ControlId id : {ctl::PictureViewer, ctl::ManagerPanel, ctl::SettingsPanel, ctl::DataBoxEditor})
-        if (const Control& side = p.ui[id]; side.Visible()) edge = std::min(edge, side.Left());
-    common::PlaceLeftOf(bearings, edge);
-}
-
-}  // namespace
+namespace {}  // namespace
 
 void PrepareCanvas(Program& p) {
     Canvas& canvas = chart::ChartCanvas(p);
@@ -35,7 +23,6 @@ void CloseIdleAisList(Program& p) {
 
 void KeepPanels(Program& p) {
     if (!p.ui[ctl::TrackReplayPanel].Visible()) p.tracks.replayRunning = false;
-    KeepBearingsPanelClear(p);
     // For the one on the chart, which the column with the menu then covers.
     p.ui[ctl::CloseBearingsPicture].Show(p.shell.searchAndRescueOn && p.instruments.lastBearingPoint > 0);
 }

@@ -67,11 +67,10 @@ void EndChartModes(Program& p) {
 void HidePanels(Program& p) {
     chart::CloseToolPanels(p, false);
     common::CloseAisWatch(p);
-    p.ui.Hide({ctl::ManualLogEntry,    ctl::ManagerPanel,       ctl::SettingsPanel,  ctl::SettingsNotice,
-               ctl::MarkPictureChoice, ctl::InfoPanel,          ctl::GpsPortFinder,  ctl::GpsSetupBlank,
-               ctl::BearingNotice,     ctl::TrackReplayPanel,   ctl::BearingsPanel,  ctl::RouteTable,
-               ctl::ModePanel,         ctl::CloseBearingsPanel, ctl::ModeBadge,      ctl::MessagePanel,
-               ctl::MenuPanel,         ctl::LogbookPanel,       ctl::RoutePointInfo, ctl::FunctionKeyBar});
+    p.ui.Hide({ctl::ManualLogEntry, ctl::ManagerPanel, ctl::SettingsPanel, ctl::SettingsNotice, ctl::MarkPictureChoice,
+               ctl::InfoPanel, ctl::GpsPortFinder, ctl::GpsSetupBlank, ctl::BearingNotice, ctl::TrackReplayPanel,
+               ctl::RouteTable, ctl::ModePanel, ctl::ModeBadge, ctl::MessagePanel, ctl::MenuPanel, ctl::LogbookPanel,
+               ctl::RoutePointInfo, ctl::FunctionKeyBar});
 }
 
 void ShowColumnAgain(Program& p) {

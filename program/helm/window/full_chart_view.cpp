@@ -26,11 +26,10 @@ void EnterFullChartView(Program& p) {
     Control& park = p.ui[ctl::PointerParkArea].Raise();
     common::PutMouseHelpAside(p);
     chart::PutMagnifierAside(p);
-    p.ui.Hide(
-        {ctl::DeadReckoningPanel, ctl::MenuTab, ctl::RangeBar, ctl::RangeTextFrame, ctl::SmallCursorPosition});
+    p.ui.Hide({ctl::DeadReckoningPanel, ctl::MenuTab, ctl::RangeBar, ctl::RangeTextFrame, ctl::SmallCursorPosition});
     common::ShowCursorPanel(p, false);
     if (p.shell.searchAndRescueOn) {
-        p.ui.Hide({ctl::DataBoxColumn, ctl::MenuPanel, ctl::CloseBearingsPanel, ctl::ShowMouseHelpFrame});
+        p.ui.Hide({ctl::DataBoxColumn, ctl::MenuPanel, ctl::ShowMouseHelpFrame});
     }
     if (p.shell.searchAndRescueOn || !p.marks.mobActive) ShowTitle(p);
     p.ui[ctl::FormKeyHelp::Window].Unload();
@@ -41,7 +40,6 @@ void EnterFullChartView(Program& p) {
 void ReshowChartPanels(Program& p) {
     if (p.marks.mobActive) p.ui[ctl::MobPanel].Show();
     common::ShowDeadReckoningPanelIfOn(p);
-    if (p.shell.searchAndRescueOn && p.instruments.lastBearingPoint > 0) p.ui[ctl::CloseBearingsPanel].Show();
     chart::ShowTidePanelWithStations(p);
     if (p.chart.showRangeIndicator) {
         p.ui.Show({ctl::RangeBar, ctl::RangeTextFrame});

@@ -73,7 +73,6 @@ void PlaceModePosition(Program& p, const Measures& m) {
 }
 
 void PlaceColumn(Program& p, const Measures& m) {
-    constexpr int kCloseBearingsInset = 14;
     constexpr int kBearingsPanelWidth = 168;
     for (const ControlId column : {ctl::DataBoxColumn, ctl::ModePanel}) {
         p.ui[column].SetPlace({m.column, kTitleStripHeight, kColumnWidth, m.height});
@@ -85,8 +84,6 @@ void PlaceColumn(Program& p, const Measures& m) {
     p.ui[ctl::DeadReckoningPanel].SetLeft(m.column + kColumnPanelInset);
     for (const ControlId info : {ctl::InfoPanel, ctl::AisTargetPanel})
         p.ui[info].Move(m.column + kColumnPanelInset, common::kInfoPanelTop);
-    p.shell.rightPanelLeft = m.column + kCloseBearingsInset;
-    common::ReturnCloseBearingsPanel(p);
 
     const int cursorPanelHeight = p.ui[ctl::CursorPositionPanel].Height();
     p.ui[ctl::BearingsPanel].SetPlace(
@@ -138,7 +135,6 @@ void LayOutScreen(Program& p) {
 
 void LayOutForSarMode(Program& p) {
     constexpr int kHotSpotAside = 50;
-    constexpr QSize kCloseBearingsSize{146, 59};
     constexpr int kLayerBarFromFoot = 57;
     const int width = p.common.screenWidth;
     p.common.fullChart = true;
@@ -146,8 +142,6 @@ void LayOutForSarMode(Program& p) {
                ctl::MobCornerLabel});
     p.ui[ctl::RightCornerHotSpot].SetLeft(width + kHotSpotAside);
 
-    common::Resize(p.ui[ctl::CloseBearingsPanel], kCloseBearingsSize);
-    common::ReturnCloseBearingsPanel(p);
     p.ui[ctl::AisWatchPanel].SetWidth(common::kAisWatchWidthOnFullChart);
     p.ui[ctl::LayerSetBar].SetTop(p.common.screenHeight - kLayerBarFromFoot);
     common::RaiseRightButton(p);

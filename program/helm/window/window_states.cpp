@@ -37,8 +37,8 @@ void FitChartToWindow(Program& p, int height) {
 void ClosePanelsForNormalWindow(Program& p) {
     p.ui.Hide({ctl::DeadReckoningPanel, ctl::TitleStrip, ctl::SmallCursorPosition, ctl::RangeTextFrame, ctl::RangeBar,
                ctl::AisWatchPanel, ctl::SettingsPanel, ctl::SettingsNotice, ctl::LogbookPanel, ctl::MenuPanel,
-               ctl::TidePredictionPanel, ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot, ctl::BearingsPanel,
-               ctl::CloseBearingsPanel, ctl::RestoreWindowButton, ctl::SimulatorSpeedHelpButton});
+               ctl::TidePredictionPanel, ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot, ctl::RestoreWindowButton,
+               ctl::SimulatorSpeedHelpButton});
     p.ais.Deselect();
     p.instruments.DropBearings();
     panels::CloseViewer(p);
@@ -96,7 +96,6 @@ void EnterFullScreen(Program& p) {
     p.ui.Show({ctl::TitleStrip, ctl::RestoreWindowButton});
     if (!p.shell.searchAndRescueOn) p.common.fullChart = false;
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::FullScreenFrame});
-    common::ReturnCloseBearingsPanel(p);
     FitChartToWindow(p, p.common.screenHeight);
     p.ui[ctl::ChartPicture].Show();
     p.ui[ctl::DataBoxColumn].Show();

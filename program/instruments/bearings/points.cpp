@@ -30,7 +30,6 @@ void AddBearingPoint(Program& p, QPoint at) {
     State& own = p.instruments;
     int& last = own.lastBearingPoint;
     if (last == 0 && !p.shell.searchAndRescueOn) own.crossBearings = false;
-    if (own.crossBearings && p.shell.searchAndRescueOn) p.ui[ctl::CloseBearingsPanel].Show();
 
     DrawBearingLine(p, PixelOf(p, last), at, colours::kRed, true);  // for the read-outs
     if (last == 0 && common::IsNearerThan(at, p.mouse.pressPoint, kShortestFirstLeg)) return;
@@ -58,7 +57,7 @@ void ReverseBearings(Program& p) {
 void CloseBearings(Program& p) {
     p.instruments.DropBearings();
     p.instruments.ReleaseTool();
-    p.ui.Hide({ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::BearingSpeedFrame, ctl::BearingNotice});
+    p.ui.Hide({ctl::BearingSpeedFrame, ctl::BearingNotice});
     chart::RedrawInFull(p);
     if (!p.common.showMousePanel) common::HideMousePanel(p);
 }

@@ -165,7 +165,6 @@ void DropSearchBearings(Program& p) {
     if (!p.shell.searchAndRescueOn || tool.lastBearingPoint <= 2 || !tool.crossBearings) return;
     tool.DropBearings();
     tool.ReleaseTool();
-    p.ui[ctl::CloseBearingsPanel].Hide();
 }
 
 void Ok(Program& p) {

@@ -25,7 +25,6 @@ void StartOrStopRecording(Program& p) {
 
 void FindTracks(Program& p) {
     OpenManager(p, marks::ManagerTab::Tracks);
-    PutCloseBearingsBesideManager(p);
     tracks::ListTracks(p);
 }
 

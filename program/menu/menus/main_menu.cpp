@@ -17,10 +17,7 @@ void Open(Program& p) {
     PointAtFirstButton(p);
 }
 
-void CloseSettings(Program& p) {
-    p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel});
-    common::ReturnCloseBearingsPanel(p);
-}
+void CloseSettings(Program& p) { p.ui.Hide({ctl::MessagePanel, ctl::SettingsNotice, ctl::SettingsPanel}); }
 
 void ToggleSettings(Program& p) {
     if (p.ui[ctl::SettingsPanel].Visible()) return CloseSettings(p);

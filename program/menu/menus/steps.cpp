@@ -39,10 +39,6 @@ void OpenManager(Program& p, marks::ManagerTab tab) {
     marks::ShowManagerTab(p, tab);
 }
 
-void PutCloseBearingsBesideManager(Program& p) {
-    common::PlaceLeftOf(p.ui[ctl::CloseBearingsPanel], p.ui[ctl::ManagerPanel].Left());
-}
-
 void OpenFileList(Program& p, FileListKind kind) {
     PointIntoMenu(p, common::kPointerForFileList);
     ShowFileList(p, kind);

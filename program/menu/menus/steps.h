@@ -23,7 +23,6 @@ void EnterSettings(Program& p, int y = kUsualPointerTop);
 void OpenInstrumentPage(Program& p, ControlId pageButton);
 // Opens the manager, after letting go of a selected vessel.
 void OpenManager(Program& p, marks::ManagerTab tab);
-void PutCloseBearingsBesideManager(Program& p);
 void OpenFileList(Program& p, FileListKind kind);
 // Offers the GPX files of that kind for import.
 void OpenGpxList(Program& p, FileListKind kind);

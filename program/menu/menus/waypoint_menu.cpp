@@ -18,17 +18,14 @@ constexpr int kPointerFromChartEdge = 40;
 void StartWaypointMode(Program& p) {
     p.instruments.DropBearings();
     p.instruments.ReleaseTool();
-    p.ui.Hide({ctl::BearingsPanel, ctl::CloseBearingsPanel, ctl::MenuPanel});
+    p.ui[ctl::MenuPanel].Hide();
     if (p.ui[ctl::AisWatchPanel].Visible()) common::CloseAisWatch(p);
     common::MovePointerToColumn(p, p.ui[ctl::ChartPicture].Width() - kPointerFromChartEdge);
     PutTutorialAside(p);
     marks::WaypointMode(p, marks::WaypointOperation::Enter);
 }
 
-void FindWaypoints(Program& p) {
-    OpenManager(p, marks::ManagerTab::Waypoints);
-    PutCloseBearingsBesideManager(p);
-}
+void FindWaypoints(Program& p) { OpenManager(p, marks::ManagerTab::Waypoints); }
 
 void NewWaypoint(Program& p) {
     if (p.common.fullChart) {

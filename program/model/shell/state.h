@@ -43,8 +43,6 @@ struct State {
     Colour highlightColour = colours::kMarkerYellow;
     Colour menuButtonColour = colours::kLightGrey;
 
-    int rightPanelLeft = 0;  // home of the close-bearings panel
-
     // The folders (pictures, cursors and sounds are found by the platform). The base folder is drive C, and every name
     // ends in a backslash.
     QString baseFolder = "C:\\";

@@ -30,7 +30,7 @@ void ShowBearingsPanel(Program& p) {
     p.ui.Show({ctl::CloseBearingsEntry, ctl::CrossBearingCount}, cross);
     p.ui[ctl::CloseSerialBearings].Show(!cross);
     p.ui[ctl::CrossCountBack].SetBack(cross ? colours::kLightGrey : kEntryColour);
-    p.ui[ctl::BearingsPanel].Show().Raise();
+    p.ui[ctl::BearingsPanel].Raise();
 }
 
 void ShowBearingOptions(Program& p, bool shown) {

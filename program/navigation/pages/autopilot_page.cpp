@@ -82,7 +82,6 @@ bool ConfirmChoice(Program& p, const QString& settings, const QString& sentences
 
 void CloseSettingsPanel(Program& p) {
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice});
-    common::ReturnCloseBearingsPanel(p);
     chart::DrawTheChart(p);
 }
 

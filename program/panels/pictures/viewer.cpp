@@ -71,11 +71,7 @@ bool IsBlocked(const Program& p) { return common::IsPopupShown(p); }
 
 void Press(Program& p, QPoint at) {
     if (IsBlocked(p)) return;
-    if (!p.ui[ctl::SettingsPanel].Visible()) {
-        const Control& frame = p.ui[ctl::PictureViewer].Raise();
-        if (Control& bearings = p.ui[ctl::BearingsPanel]; bearings.Visible())
-            common::PlaceLeftOf(bearings, frame.Left());
-    }
+    if (!p.ui[ctl::SettingsPanel].Visible()) p.ui[ctl::PictureViewer].Raise();
     auto& viewer = p.Local<Viewer>();
     viewer.press = at;
     viewer.lastDrag.reset();
@@ -123,12 +119,7 @@ void Release(Program& p, const PointerState& pointer) {
     if (p.panels.viewerActive && !dragged && !pointer.lost && (out || pointer.Left())) Zoom(p, pointer.at, out);
 }
 
-void PutViewerAway(Program& p) {
-    const int edge = p.ui[ctl::DataBoxColumn].Left();
-    p.ui.Hide({ctl::PictureViewer, ctl::PictureListPanel, ctl::PictureListTab});
-    Control& bearings = p.ui[ctl::BearingsPanel];
-    bearings.SetLeft(edge - bearings.Width() - 1);
-}
+void PutViewerAway(Program& p) { p.ui.Hide({ctl::PictureViewer, ctl::PictureListPanel, ctl::PictureListTab}); }
 
 }  // namespace
 

@@ -16,7 +16,6 @@ constexpr int kLeastRoom = 350;  // for the chart, and for the viewer
 void MoveEdge(Program& p, int left, ControlId button) {
     Control& viewer = p.ui[ctl::PictureViewer];
     viewer.SetLeft(left).SetWidth(p.ui[ctl::DataBoxColumn].Left() - left);
-    if (Control& bearings = p.ui[ctl::BearingsPanel]; bearings.Visible()) common::PlaceLeftOf(bearings, left);
     common::PlaceLeftOf(p.ui[ctl::PictureListPanel], left);
     common::PlaceLeftOf(p.ui[ctl::PictureListTab], left);
 

@@ -110,8 +110,7 @@ void BeginRouteCheck(Program& p) {
     route.routeMode = route.autopilotStartPending = true;
     route.pointCentredByKey = 1;
     p.instruments.DropBearings();
-    p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::TutorialPanel, ctl::BearingsPanel, ctl::CloseBearingsPanel,
-               ctl::RouteTable});
+    p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::TutorialPanel, ctl::RouteTable});
     SwitchRouteLineOn(p);
     ShowRouteModeBadge(p);
     common::ShowModePanel(p, {.title = tr("Make sure that all route lines are safe for navigation."),

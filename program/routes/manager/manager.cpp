@@ -169,7 +169,6 @@ void PutManagerAway(Program& p) {
     ResetTrackMerge(p);
     p.marks.LeaveManager();
     p.ui[ctl::ManagerPanel].Hide();
-    common::ReturnCloseBearingsPanel(p);
     if (p.common.fullChart) {
         p.ui[ctl::DataBoxColumn].Hide();
         common::PointBesideColumn(p);
