@@ -52,8 +52,8 @@ public:
     void OnHover(std::function<void(Control&)> handler) { hover_.push_back(std::move(handler)); }
     /// Told of every press, also by a key, before the control that it reaches.
     void OnAnyPress(std::function<void(Control&)> handler) { anyPress_.push_back(std::move(handler)); }
-    /// Told before what has changed is painted; it places what hangs on that. So it runs once a handler has returned or
-    /// begins to wait.
+    /// Told before what has changed is painted, so once a handler has returned or begins to wait, and before a panel or
+    /// window gives way; it places what hangs on the changes.
     void OnSettle(Control::Handler handler) { settle_ = std::move(handler); }
     /// Sees every pressed key first, wherever the focus is.
     void OnAnyKey(Control::KeyHandler handler) { anyKey_ = std::move(handler); }

@@ -57,7 +57,6 @@ void PlaceBoat(Program& p, Position place) {
     chart::FindBoat(p);
     if (p.navigation.Simulates() && !p.shell.searchAndRescueOn && std::exchange(p.mouse.offerSimulatorRoute, false))
         OfferSimulatorRoute(p);
-    common::ShowCornerHotSpots(p);
     common::ShowDeadReckoningPanelIfOn(p);
     chart::DrawTheChart(p);
 }

@@ -225,6 +225,20 @@ void PlaceBottomRow(Program& p) {
     }
 }
 
+// They open the function-key bar. The left one also calls "man overboard", and so stays in reach.
+void ShowCornerHotSpots(Program& p) {
+    const common::State& screen = p.common;
+    const bool cleared = screen.mouseParked || AnyVisible(p, {ctl::ModePanel, ctl::LogbookPanel});
+    const bool sar = p.shell.searchAndRescueOn;
+    p.ui[ctl::LeftCornerHotSpot].Show(IsFullScreen(p) && !(sar && cleared));
+
+    Control& right = p.ui[ctl::RightCornerHotSpot];
+    const bool standsAlone = screen.fullChart && !screen.showMousePanel && !p.instruments.showVmg;
+    right.SetLeft(p.ui[ctl::DataBoxColumn].Left() - right.Width() +
+                  (screen.fullChart ? common::kCursorPanelInset : -1));
+    right.Show(IsFullScreen(p) && !sar && !cleared && !standsAlone && !p.mouse.holdZoomActive);
+}
+
 }  // namespace
 
 void SettleLayout(Program& p) {
@@ -234,6 +248,7 @@ void SettleLayout(Program& p) {
     PlaceBearings(p);
     PlaceTopStrip(p);
     PlaceBottomRow(p);
+    ShowCornerHotSpots(p);
     common::PlaceColumnFoot(p);
     if (p.pointer.Held() == MouseButton::None) instruments::KeepWindInstrumentClear(p);
 }

@@ -3,7 +3,6 @@
 
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
-#include "program/common/layout/layout.h"
 #include "program/common/shorthands.h"
 #include "program/help/help.h"
 #include "program/navigation/navigation.h"

@@ -55,11 +55,6 @@ void MakeWayForPanel(Program& p);
 void PlaceMoveBoatButton(Program& p, MoveBoatButton place);
 void UnfoldLogbookMenu(Program& p);
 void FoldLogbookMenu(Program& p);
-// In full screen shows the corners that open the function-key bar.
-void ShowCornerHotSpots(Program& p);
-// The left one calls "man overboard", and so stays in reach, except in search-and-rescue mode.
-void HideCornerHotSpots(Program& p);
-void PlaceRightHotSpot(Program& p);
 // Shows "Stop DR ?" in dead reckoning, else "Use DR ?", in the GPS-check frame.
 void ShowModeSwitch(Program& p, bool deadReckoning);
 // While the menu or a mode has the place of the data boxes, it waits for them to come back.

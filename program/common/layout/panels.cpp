@@ -48,22 +48,6 @@ void CloseInformationWindows(Program& p) {
     for (const ControlId window : kInformationWindows) p.ui[window].Unload();
 }
 
-void ShowCornerHotSpots(Program& p) {
-    if (!IsFullScreen(p)) return;
-    p.ui[ctl::LeftCornerHotSpot].Show();
-    p.ui[ctl::RightCornerHotSpot].Show(!p.shell.searchAndRescueOn && !p.ui[ctl::ModePanel].Visible());
-}
-
-void HideCornerHotSpots(Program& p) {
-    p.ui[ctl::RightCornerHotSpot].Hide();
-    if (p.shell.searchAndRescueOn) p.ui[ctl::LeftCornerHotSpot].Hide();
-}
-
-void PlaceRightHotSpot(Program& p) {
-    Control& spot = p.ui[ctl::RightCornerHotSpot];
-    spot.SetLeft(p.ui[ctl::DataBoxColumn].Left() - spot.Width() + (p.common.fullChart ? kCursorPanelInset : -1));
-}
-
 void CloseAisWatch(Program& p) {
     p.ui[ctl::AisWatchPanel].Hide();
     p.ais.Deselect();

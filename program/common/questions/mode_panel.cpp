@@ -42,7 +42,6 @@ void ShowModePanel(Program& p, const ChartMode& mode) {
     p.ui[ctl::ModeNote].SetCaption(mode.note);
     p.ui[ctl::ModeConfirmButton].SetCaption(mode.button).Show(mode.end != nullptr);
     ColourPanel(p);
-    HideCornerHotSpots(p);
     PlaceModePanel(p);
     p.ui[ctl::ModePanel].Show().Raise();
     p.ui[ctl::ModeBadge].Show().Raise();
@@ -69,7 +68,6 @@ void CloseModePanel(Program& p) {
         p.upstairs.ShowDataBoxes(p);
     }
     p.ui[ctl::TutorialPanel].BringBack();
-    ShowCornerHotSpots(p);
     ShowDeadReckoningPanelIfOn(p);
     EndDialog(p);
 }

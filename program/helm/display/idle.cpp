@@ -22,7 +22,6 @@ bool ParkIdlePointer(Program& p) {
     Control& place = p.ui[ctl::PointerParkArea];
     place.SetTop(0).Show().Raise();
     mouse::ClearChartArea(p);
-    common::HideCornerHotSpots(p);
     if (!place.Visible()) return false;
 
     FocusParkArea(p);

@@ -1,13 +1,8 @@
 // What each cycle does to the panels over the chart.
-#include <algorithm>
-
 #include "program/chart/chart.h"
-#include "program/common/layout/layout.h"
-#include "program/common/shorthands.h"
 #include "program/helm/internal.h"
 
 namespace zarvo::helm {
-namespace {}  // namespace
 
 void PrepareCanvas(Program& p) {
     Canvas& canvas = chart::ChartCanvas(p);

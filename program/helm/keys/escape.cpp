@@ -75,7 +75,6 @@ void HidePanels(Program& p) {
 
 void ShowColumnAgain(Program& p) {
     p.common.fullChart = false;
-    common::PlaceRightHotSpot(p);
     p.ui[ctl::DataBoxColumn].Show();
     instruments::ShowDataBoxes(p);
 }
@@ -86,7 +85,6 @@ void ShowPlainScreen(Program& p) {
     p.ui.Show({ctl::TrackManagerHint, ctl::RouteManagerHint, ctl::EscapeFrame, ctl::TitleStrip});
     p.ui[ctl::TitleStripText].SetTop(0).SetFontSize(kTitlePoints);
     p.ui[ctl::TutorialPanel].BringBack();
-    common::ShowCornerHotSpots(p);
 }
 
 void ChoosePlainView(Program& p) {

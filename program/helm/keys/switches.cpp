@@ -144,11 +144,10 @@ void HideColumn(Program& p) {
     common::RaiseRightButton(p);
     common::MakeWayForPanel(p);
     p.ui[ctl::DataBoxColumn].Hide();
-    if (!p.common.showMousePanel && !p.instruments.showVmg) p.ui[ctl::RightCornerHotSpot].Hide();
 }
 
 void ShowColumn(Program& p) {
-    p.ui.Show({ctl::RightCornerHotSpot, ctl::TitleStrip});
+    p.ui[ctl::TitleStrip].Show();
     common::CentreRightButton(p);
     instruments::ShowDataBoxes(p);
     p.ui[ctl::DataBoxColumn].Show();
@@ -157,7 +156,6 @@ void ShowColumn(Program& p) {
 void ToggleFullChart(Program& p) {
     if (!p.common.fullChart && p.ui[ctl::PictureViewer].Visible()) return;
     const bool full = p.common.fullChart = !p.common.fullChart;
-    common::PlaceRightHotSpot(p);
     if (full)
         HideColumn(p);
     else

@@ -63,7 +63,6 @@ void LeaveFullChartView(Program& p) {
     common::NoteActivity(p);
     ReshowChartPanels(p);
     ReshowSidePanels(p);
-    common::ShowCornerHotSpots(p);
     chart::RedrawInFull(p);
 }
 
@@ -94,7 +93,6 @@ void CloseToolStrip(Program& p) {
     FocusParkArea(p);
     p.ui[ctl::GpsCheckFrame].PutAside();
     chart::RedrawInFull(p);
-    common::HideCornerHotSpots(p);
 }
 
 void ParkPointer(Program& p) {

@@ -107,8 +107,7 @@ void PlaceBottomRow(Program& p, const Measures& m) {
     const int top = m.bottom - kBottomRowHeight;
     p.ui[ctl::FunctionKeyBar].Move(kBottomRowLeft, top);
     p.ui[ctl::TidePredictionPanel].SetTop(top).SetHeight(kBottomRowHeight);
-    p.ui[ctl::LeftCornerHotSpot].SetTop(top);
-    PlaceLeftOf(p.ui[ctl::RightCornerHotSpot].SetTop(top), m.column - 1);
+    for (Control* corner : p.ui.Elements(ctl::CornerHotSpots)) corner->SetTop(top);
     p.ui[ctl::NorthIndicator].SetTop(top - kNorthArrowRise);
     p.ui[ctl::MobPanel].Move(0, top - p.ui[ctl::MobPanel].Height());
     common::Resize(p.ui[ctl::LayerSetBar], kLayerBar).SetTop(m.height - kLayerBar.height());
@@ -134,13 +133,9 @@ void LayOutScreen(Program& p) {
 }
 
 void LayOutForSarMode(Program& p) {
-    constexpr int kHotSpotAside = 50;
     constexpr int kLayerBarFromFoot = 57;
-    const int width = p.common.screenWidth;
     p.common.fullChart = true;
-    p.ui.Hide({ctl::RightCornerHotSpot, ctl::MenuPanel, ctl::InfoPanel, ctl::DataBoxHeader, ctl::DataBoxColumn,
-               ctl::MobCornerLabel});
-    p.ui[ctl::RightCornerHotSpot].SetLeft(width + kHotSpotAside);
+    p.ui.Hide({ctl::MenuPanel, ctl::InfoPanel, ctl::DataBoxHeader, ctl::DataBoxColumn, ctl::MobCornerLabel});
 
     p.ui[ctl::AisWatchPanel].SetWidth(common::kAisWatchWidthOnFullChart);
     p.ui[ctl::LayerSetBar].SetTop(p.common.screenHeight - kLayerBarFromFoot);

@@ -37,8 +37,7 @@ void FitChartToWindow(Program& p, int height) {
 void ClosePanelsForNormalWindow(Program& p) {
     p.ui.Hide({ctl::DeadReckoningPanel, ctl::TitleStrip, ctl::SmallCursorPosition, ctl::RangeTextFrame, ctl::RangeBar,
                ctl::AisWatchPanel, ctl::SettingsPanel, ctl::SettingsNotice, ctl::LogbookPanel, ctl::MenuPanel,
-               ctl::TidePredictionPanel, ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot, ctl::RestoreWindowButton,
-               ctl::SimulatorSpeedHelpButton});
+               ctl::TidePredictionPanel, ctl::RestoreWindowButton, ctl::SimulatorSpeedHelpButton});
     p.ais.Deselect();
     p.instruments.DropBearings();
     panels::CloseViewer(p);
@@ -104,7 +103,6 @@ void EnterFullScreen(Program& p) {
     common::BringFloatingWindowsBack(p, common::kNormalWindow);
     chart::BringMagnifierBack(p);
     if (p.ui[ctl::TutorialPanel].BringBack().Visible()) help::ShowTutorialPage(p);
-    common::ShowCornerHotSpots(p);
     p.ui[ctl::EscapeFrame].Show().Raise();
     LockTaskSwitch(p, true);
     chart::FindBoat(p);

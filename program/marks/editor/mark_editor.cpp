@@ -5,7 +5,6 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/layout/chart_area.h"
-#include "program/common/layout/layout.h"
 #include "program/common/questions/escape_watch.h"
 #include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"

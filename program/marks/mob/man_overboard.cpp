@@ -4,7 +4,6 @@
 #include "platform/core/late_saves.h"
 #include "platform/core/paths.h"
 #include "program/chart/chart.h"
-#include "program/common/layout/layout.h"
 #include "program/common/questions/ending.h"
 #include "program/common/questions/message_panel.h"
 #include "program/common/questions/mode_panel.h"
@@ -74,7 +73,6 @@ void LeaveChartMode(Program& p) {
     p.ui[ctl::EditPositionButton].Show();
     if (!p.ui[ctl::ModePanel].Visible()) return;
     common::HideModePanel(p);
-    common::ShowCornerHotSpots(p);
     instruments::ShowDataBoxes(p);
 }
 

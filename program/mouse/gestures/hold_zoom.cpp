@@ -21,7 +21,6 @@ constexpr QPoint kFirstShot{0, 20}, kPointerAtStart{0, 40};  // from the chart's
 void ClearScreenForZoom(Program& p) {
     ClearChartArea(p);
     p.ui[ctl::TutorialPanel].BringBack();
-    p.ui[ctl::RightCornerHotSpot].Hide();
     scene::SettleLayout(p);  // the pointer goes to the middle of the chart
 }
 
@@ -31,7 +30,6 @@ void RestoreScreenAfterZoom(Program& p) {
     p.common.mouseParked = false;
     common::ShowDeadReckoningPanelIfOn(p);
     p.ui[ctl::FormMouseHelp::Window].BringBack();
-    common::ShowCornerHotSpots(p);
     p.ui[ctl::RouteTable].BringBack();
     if (p.ais.selectedTarget != 0) p.ui[ctl::AisWatchPanel].Show().Raise();
 }

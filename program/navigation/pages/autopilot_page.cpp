@@ -1,7 +1,6 @@
 // The autopilot page of the settings: the port and the sentences of the output, confirmed and then started.
 #include "program/chart/chart.h"
 #include "program/common/common.h"
-#include "program/common/layout/layout.h"
 #include "program/common/ports.h"
 #include "program/common/shorthands.h"
 #include "program/navigation/navigation.h"

@@ -84,7 +84,7 @@ void ParkMoveBoatButton(Program& p) {
 void FrameTheChart(Program& p) {
     p.menu.menuHelpOn = true;
     p.ui[ctl::MenuHelpLine].SetCaption("").Hide();
-    p.ui.Show({ctl::DataBoxColumn, ctl::LeftCornerHotSpot, ctl::RightCornerHotSpot});
+    p.ui[ctl::DataBoxColumn].Show();
     p.ui[ctl::EscapeFrame].Show().Raise();
     common::ShowDeadReckoningPanelIfOn(p);
     common::SetPointerShape(p, common::kCrossCursor);

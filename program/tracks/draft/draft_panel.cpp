@@ -96,7 +96,6 @@ void OpenRouteDraft(Program& p, const QString& trackStem, int filter) {
     p.Local<Draft>().trackStem = trackStem;
     if (!RouteFromTrack(p, trackStem, filter)) return;
     route.draftedFromTrack = true;
-    common::HideCornerHotSpots(p);
     chart::CentreChart(p, route.PlaceOf(1));
     ShowDraftPanel(p);
 }

@@ -1,6 +1,5 @@
 // The buttons of the logbook panel, and the panel of the manual entry.
 #include "program/chart/chart.h"
-#include "program/common/layout/layout.h"
 #include "program/common/questions/message_panel.h"
 #include "program/common/shorthands.h"
 #include "program/instruments/instruments.h"
@@ -84,7 +83,6 @@ void HideLogbook(Program& p) {
     p.tracks.activeLogShown = false;
     p.ui[ctl::LogbookPanel].Hide();
     EndTyping(p);
-    common::ShowCornerHotSpots(p);
     chart::FindBoat(p);
 }
 

@@ -171,7 +171,6 @@ bool MayReplaceCsv(Program& p, const QString& path, const QByteArray& copy) {
 
 void BringPanelForward(Program& p) {
     p.ui[ctl::LogbookPanel].Raise();
-    common::HideCornerHotSpots(p);
     p.ui[ctl::TidePredictionPanel].Hide();
     p.ui[ctl::FunctionKeyBar].Hide();
 }
