@@ -269,7 +269,7 @@ TEST(NormalWindow, ShowsItsButtonsAlsoAfterAPictureAndWithoutAGps) {
     d[ctl::GpsCheckFrame].Hide();  // as with a GPS
     d.Do([&d] { panels::ShowPictureBrowser(d.P(), true, true); });
     makeNormal();
-    d.Click(ctl::FindBoatLabel);
+    EXPECT_EQ(d[ctl::ZoomButtonFrame].Left(), d[ctl::FindBoatFrame].Right() - common::kZoomButtonOverlap);
     d.Click(ctl::FullScreenLabel);
 
     d.Run(70);
