@@ -65,4 +65,6 @@ void PlaceMessage(Program& p, int right) {
     KeepMessageOnScreen(p);
 }
 
+void ReturnMessage(Program& p) { p.Local<Message>().right = 0; }
+
 }  // namespace zarvo::common

@@ -20,6 +20,8 @@ bool IsMessageNew(const Program& p);
 void WithdrawMessage(Program& p, const QString& text);
 // Puts the message panel at the top, its right edge at `right`.
 void PlaceMessage(Program& p, int right);
+// From where it has given way to, with the next layout.
+void ReturnMessage(Program& p);
 // Moves the message panel back inside the chart area.
 void KeepMessageOnScreen(Program& p);
 

@@ -2,6 +2,7 @@
 #include "platform/core/text.h"
 #include "program/chart/chart.h"
 #include "program/common/layout/layout.h"
+#include "program/common/questions/message_panel.h"
 #include "program/instruments/instruments.h"
 #include "program/marks/marks.h"
 #include "program/mouse/gestures/gesture.h"
@@ -113,6 +114,7 @@ private:
             OfferToHideAisTrack(p);
         } else if (chart::TheEngine(p).HasChart() && !editsLayers) {
             common::CloseInformationWindows(p);
+            common::ReturnMessage(p);
             p.ui[ctl::FunctionKeyBar].Hide();
         }
     }

@@ -9,6 +9,7 @@
 #include "program/tracks/tracks.h"
 #include "tests/driver/menus.h"
 #include "tests/driver/program_test.h"
+#include "tests/program/routes/fixtures.h"
 #include "tests/program/trial/sea.h"
 
 namespace zarvo::test {
@@ -69,6 +70,35 @@ TEST_F(TwoAtOnce, TheCollisionAlarmStaysUnderTheHandWhenASearchEnds) {
     d.MouseUp(silence);
     d.Run(kRead);
     EXPECT_FALSE(d[ctl::FormAISalarm::Window].Visible()) << "it has leapt from under the finger";
+}
+
+TEST_F(TwoAtOnce, AMessageThatHasGivenWayGoesBackWithAPressOnTheChart) {
+    d.Do([this] { common::ShowMessage(p, "Could not save"); });
+    const QRect own = d[ctl::MessagePanel].Place();
+    d.Do([this, &own] { d[ctl::MessagePanel].SetTop(own.bottom()); });
+    d.ClickAt({100, 400});
+    EXPECT_EQ(d[ctl::MessagePanel].Place(), own);
+}
+
+TEST_F(TwoAtOnce, AnAlarmStaysUnderTheHandWhenAWarningComesUpElsewhere) {
+    const auto expectStays = [this](ControlId alarm) {
+        d.Run(1);
+        const QRect before = d[alarm].Place();
+        d[ctl::OffCoursePanel].Move(before.topLeft());  // where it last stood, in a window of another size
+        p.routes.xteWarningOn = true;
+        ASSERT_TRUE(d.RunUntil([this] { return d[ctl::OffCoursePanel].Visible(); }, 5));
+        d.Run(1);
+        EXPECT_EQ(d[alarm].Place(), before) << d[alarm].Name().toStdString();
+        p.routes.xteWarningOn = false;
+        d.Do([this] { d[ctl::OffCoursePanel].Hide(); });
+    };
+    p.routes.Replace(routes::PointsAt({routes::At(60, 5), routes::At(61, 5)}), 2);
+    d.Do([this] { ais::CheckAisPort(p, kAisPort); });
+    ASSERT_TRUE(d.RunUntil([this] { return d[ctl::FormAISalarm::Window].Visible(); }));
+    expectStays(ctl::FormAISalarm::Window);
+    p.ais.soundAlarmOn = false;
+    DragTheAnchor();
+    expectStays(ctl::AnchorWatchPanel);
 }
 
 TEST_F(TwoAtOnce, ASearchAtAnchorShowsTheWayToThePersonAndTheAnchorsStop) {
