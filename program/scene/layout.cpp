@@ -85,8 +85,8 @@ void PlaceLayerBar(Program& p) {
     if (const int edge = p.ui[ctl::ChartPicture].Width(); edge < right && edge > right - bar.Width()) right = edge;
     PlaceLeftOf(bar, right);
     const bool placeIsTaken = !sar && p.instruments.lastBearingPoint > 0;  // by the bearings panel
-    bar.Show(p.common.showLayerBar && !p.common.mouseParked && !p.mouse.holdZoomActive && !placeIsTaken &&
-             PartUnderPanel(p, bar).isEmpty());
+    bar.Show(p.common.showLayerBar && IsFullScreen(p) && !p.common.mouseParked && !p.mouse.holdZoomActive &&
+             !placeIsTaken && PartUnderPanel(p, bar).isEmpty());
 }
 
 // Their panel in the chart's corner, beside what may take it; in search-and-rescue mode only the one that closes them,
@@ -169,8 +169,10 @@ int PutFindAndZoom(Program& p, int left) {
 int PutLogbookMenu(Program& p, int left) {
     Control& menu = p.ui[ctl::LogbookMenu];
     if (!menu.Place().contains(p.pointer.Position())) common::FoldLogbookMenu(p);
-    if (p.tracks.recording && !p.common.logbookMenuUnfolded) return PutInStrip(p, ctl::LogbookMenu, left);
-    return menu.Show(p.tracks.recording).Visible() ? left + common::kFoldedLogbookMenu.width() : left;
+    // The route table covers the words before this one, but would leave half of it.
+    const bool wanted = p.tracks.recording && !p.ui[ctl::RouteTable].Visible();
+    if (wanted && !p.common.logbookMenuUnfolded) return PutInStrip(p, ctl::LogbookMenu, left);
+    return menu.Show(wanted).Visible() ? left + common::kFoldedLogbookMenu.width() : left;
 }
 
 void ChainToolStrip(Program& p) {

@@ -1,4 +1,5 @@
 #include "program/menu/menu.h"
+#include "program/tracks/tracks.h"
 #include "tests/driver/menus.h"
 #include "tests/program/routes/aboard.h"
 
@@ -69,6 +70,15 @@ TEST_F(Aboard, TheTableHasTheNameUnderWhichItsRouteWasSavedLast) {
     d.Key(key::kEnter);
     EXPECT_TRUE(d[ctl::RouteTable].Visible());
     EXPECT_EQ(Caption(ctl::RouteTableName), "Harbour");
+}
+
+TEST_F(Aboard, NoWordOfTheTopStripSticksOutBesideTheTable) {
+    d.Do([this] { tracks::StartRecording(d.P()); });
+    Activate("Long", Northwards(5), 1);
+    d.Do([this] { ShowRouteTable(d.P(), false, 6); });
+    EXPECT_FALSE(d[ctl::LogbookMenu].Visible());
+    d.Click(ctl::CloseRouteTableButton);
+    EXPECT_TRUE(d[ctl::LogbookMenu].Visible());
 }
 
 TEST_F(Aboard, NoTableStaysOpenBesideAChangedRoute) {
