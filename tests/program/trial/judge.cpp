@@ -19,7 +19,8 @@ constexpr const char* kNothing = "^$";
 constexpr const char* kMarkIsEdited =
     "(will be lost forever|want to (delete|save)).*Yes|MarkOkButton|at FormMain.Mark|MODE:Create, edit";
 constexpr Law kLaws[] = {
-    {"anchor watch", "AnchorStopButton|Anchor Watch", "AnchorStartButton|ADJUSTING.*(ChartPicture|AdjustAnchorButton)"},
+    {"anchor watch", "AnchorStopButton|Anchor Watch",
+     "AnchorStartButton|ADJUSTING.*(ChartPicture|AdjustAnchorButton|key #27)"},
     {"collision alarm", "(AIS sound alarm|stop receiving AIS).*Yes|Hide A&IS|AisSoundButton", "Moving(Tcpa|Cpa)"},
     {"alarm zones", kMarkIsEdited, kMarkIsEdited},
     {"depth warning", "DepthWarningOption|close the depth panel.*Yes", "WarningDepth|InstrumentDepth"},
