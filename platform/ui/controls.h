@@ -120,6 +120,7 @@ private:
     Control* Modal() const;
     bool IsBehindModal(const Control& control) const;
     QRegion BrightRegion() const;
+    void Settle();
     void LetWindowsGiveWay();
     bool HasJustGivenWay(const Control& control) const;
     bool SendKey(KeyEvent& key, bool down);

@@ -81,7 +81,7 @@ void CentreChartAtPixel(Program& p, QPoint pixel);
 void CentreOnBoat(Program& p);
 // Where the view ahead shows the boat.
 QPoint ViewAheadTarget(const Program& p);
-void SetChartPictureBounds(Program& p, int left, int right);
+void SetChartWidth(Program& p, int width);
 // Pans one step when the pointer is at an edge of the chart; edgePanned says whether it did.
 void PanAtChartEdge(Program& p);
 // Sets the view up anew at its own centre and range, after a drag.

@@ -15,7 +15,7 @@ namespace {
 
 using common::AnyVisible;
 using common::IsFullScreen;
-using common::PartUnderPanel;
+using common::IsUnderPanel;
 using common::PlaceLeftOf;
 
 constexpr int kNarrowScreen = 819;
@@ -86,7 +86,7 @@ void PlaceLayerBar(Program& p) {
     PlaceLeftOf(bar, right);
     const bool placeIsTaken = !sar && p.instruments.lastBearingPoint > 0;  // by the bearings panel
     bar.Show(p.common.showLayerBar && IsFullScreen(p) && !p.common.mouseParked && !p.mouse.holdZoomActive &&
-             !placeIsTaken && PartUnderPanel(p, bar).isEmpty());
+             !placeIsTaken && !IsUnderPanel(p, bar));
 }
 
 // Their panel in the chart's corner, beside what may take it; in search-and-rescue mode only the one that closes them,
@@ -112,7 +112,7 @@ void PlaceBearings(Program& p) {
 void PlaceRightPanels(Program& p) {
     if (const Control& logbook = p.ui[ctl::LogbookPanel]; logbook.Visible()) {  // it covers them
         PlaceLeftOf(p.ui[ctl::RightButtonFrame], logbook.Left() - common::kRightButtonGap);
-        return chart::SetChartPictureBounds(p, 0, logbook.Left());
+        return chart::SetChartWidth(p, logbook.Left());
     }
     int edge = common::ChartRightEdge(p);
     const bool stackTaken = IsFullScreen(p) && !p.navigation.gpsSetupOpen && StackWidePanels(p, edge);
@@ -120,7 +120,7 @@ void PlaceRightPanels(Program& p) {
     if (const Control& viewer = p.ui[ctl::PictureViewer]; viewer.Visible()) edge = viewer.Left();
     PlaceBesideStack(p, edge);
 
-    chart::SetChartPictureBounds(p, 0, edge);
+    chart::SetChartWidth(p, edge);
     Control& position = p.ui[ctl::SmallCursorPosition];
     position.SetLeft(p.ui[ctl::ChartPicture].Width() / 2 - position.Width() / 2);
 }
@@ -129,9 +129,9 @@ void PlaceRightPanels(Program& p) {
 
 // It has one more tool while vessels are shown.
 void SizeToolStrip(Program& p) {
-    constexpr int kTitleWidth = 179, kTitleWidthWithAis = 235;
+    constexpr int kWidth = 212, kWidthWithAis = 259, kTitleWidth = 179, kTitleWidthWithAis = 235;
     const bool withAis = p.ais.InputOn() && p.ais.showOnChart;
-    p.ui[ctl::ToolStrip].SetWidth(withAis ? common::kToolStripWidthWithAis : common::kToolStripWidth);
+    p.ui[ctl::ToolStrip].SetWidth(withAis ? kWidthWithAis : kWidth);
     p.ui[ctl::ToolStripTitleText].SetWidth(withAis ? kTitleWidthWithAis : kTitleWidth);
 }
 
@@ -149,14 +149,14 @@ void FitGpsCheck(Program& p, int buttonsRight) {
 // Shows it there unless a panel is in the way, and returns where the next one begins.
 int PutInStrip(Program& p, ControlId id, int left) {
     Control& word = p.ui[id].SetLeft(left);
-    return word.Show(PartUnderPanel(p, word).isEmpty()).Visible() ? word.Right() : left;
+    return word.Show(!IsUnderPanel(p, word)).Visible() ? word.Right() : left;
 }
 
 // Where there is no room for both, the zoom buttons take the place of "Find boat".
 int PutFindAndZoom(Program& p, int left) {
     Control& find = p.ui[ctl::FindBoatFrame];
     Control& zoom = p.ui[ctl::ZoomButtonFrame];
-    const auto fits = [&p](Control& word, int at) { return PartUnderPanel(p, word.SetLeft(at)).isEmpty(); };
+    const auto fits = [&p](Control& word, int at) { return !IsUnderPanel(p, word.SetLeft(at)); };
     const bool findFits = fits(find, left);
     const bool bothFit = findFits && fits(zoom, find.Right() - common::kZoomButtonOverlap);
     const bool zoomFits = bothFit || fits(zoom, left);

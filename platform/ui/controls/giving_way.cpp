@@ -33,7 +33,7 @@ QPoint Controls::ClearOfRed(QRect place) const { return ClearPlace(*main_, place
 
 bool ControlData::GiveWay(const std::vector<QRect>& others) {
     if (owner->pressed_ && owner->pressed_->IsInside(*self)) return false;
-    if (owner->settle_) Guarded(owner->settle_);  // a warning that has just come or gone
+    owner->Settle();  // a warning that has just come or gone
     const QPoint clear = ClearPlace(owner->Main(), self->Place(), others, self);
     if (clear == self->Place().topLeft()) return false;
     self->Move(clear);
@@ -45,6 +45,10 @@ bool ControlData::GiveWay(const std::vector<QRect>& others) {
 
 bool GiveWay(Control& control, const std::vector<QRect>& others) { return control.Data().GiveWay(others); }
 bool Control::GiveWay() { return data_->GiveWay({}); }
+
+void Controls::Settle() {
+    if (settle_) Guarded(settle_);
+}
 
 void Controls::LetWindowsGiveWay() {
     for (Control* window : main_->Children()) {

@@ -7,7 +7,6 @@
 #include <QTimer>
 #include <QWindow>
 
-#include "platform/ui/guarded.h"
 #include "platform/ui/snapshot.h"
 #include "platform/ui/views/keys.h"
 #include "platform/ui/views/stand_in.h"
@@ -132,7 +131,7 @@ void Stage::Queue(ControlData& data) {
 
 void Stage::Flush() {
     if (queue_.empty()) return;
-    if (controls_.settle_) Guarded(controls_.settle_);
+    controls_.Settle();
     if (std::ranges::any_of(queue_, &ControlData::IsFloatingOrRed)) controls_.LetWindowsGiveWay();
     const std::vector<ControlData*> changed = std::exchange(queue_, {});
     for (ControlData* data : changed) data->queued = false;

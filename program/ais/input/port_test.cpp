@@ -2,7 +2,6 @@
 #include "program/ais/ais.h"
 #include "program/ais/input/settings_file.h"
 #include "program/common/common.h"
-#include "program/common/layout/layout.h"
 #include "program/common/ports.h"
 #include "program/common/questions/message_panel.h"
 #include "program/model/ais/sentences.h"

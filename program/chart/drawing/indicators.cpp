@@ -32,8 +32,7 @@ void PlaceRangeBar(Program& p, const RangeBar& range) {
         control->SetLeft(ChartSize(p).width() / 2 - control->Width() / 2);
     frame.Show();
     bar.Show();
-    const bool positionWanted =
-        (p.shell.searchAndRescueOn || narrowScreen) && common::PartUnderPanel(p, position).isEmpty();
+    const bool positionWanted = (p.shell.searchAndRescueOn || narrowScreen) && !common::IsUnderPanel(p, position);
     // Until the pointer moves nothing else would fill it.
     if (positionWanted && !position.Visible())
         ShowMouseLatLon(p, p.pointer.Position() - p.ui[ctl::ChartPicture].ScreenPlace().topLeft());

@@ -93,9 +93,9 @@ void SetChartRotation(Program& p, double degrees) {
 }
 
 // The picture's resize handler tells the engine.
-void SetChartPictureBounds(Program& p, int left, int right) {
-    const bool resized = ChartSize(p).width() != right - left;
-    p.ui[ctl::ChartPicture].SetLeft(left).SetWidth(right - left);
+void SetChartWidth(Program& p, int width) {
+    const bool resized = ChartSize(p).width() != width;
+    p.ui[ctl::ChartPicture].SetWidth(width);
     if (resized && p.ui[ctl::RangeBar].Visible()) ShowRangeIndicator(p);
 }
 

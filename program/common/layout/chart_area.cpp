@@ -24,13 +24,11 @@ bool IsTyping(const Program& p) {
     return (focus && focus->CanBeTypedIn()) || IsEditorOpen(p);
 }
 
-QRect PartUnderPanel(const Program& p, const Control& control) {
-    for (const ControlId id : {ctl::DataBoxEditor, ctl::LogbookPanel, ctl::AisWatchPanel, ctl::TutorialPanel,
-                               ctl::PictureViewer, ctl::MarkEditor}) {
-        const Control& panel = p.ui[id];
-        if (panel.Visible() && panel.Place().intersects(control.Place())) return panel.Place() & control.Place();
-    }
-    return {};
+bool IsUnderPanel(const Program& p, const Control& control) {
+    constexpr ControlId kPanels[] = {ctl::DataBoxEditor, ctl::LogbookPanel,  ctl::AisWatchPanel,
+                                     ctl::TutorialPanel, ctl::PictureViewer, ctl::MarkEditor};
+    return std::ranges::any_of(
+        kPanels, [&](ControlId id) { return p.ui[id].Visible() && p.ui[id].Place().intersects(control.Place()); });
 }
 
 ChartArea ChartAreaOf(const Program& p) { return {p.ui[ctl::DataBoxColumn].Left(), p.common.screenHeight}; }

@@ -13,7 +13,7 @@ namespace zarvo::common {
 ChartArea ChartAreaOf(const Program& p);
 // A question must be seen whole, so in a normal window its room ends with the window.
 ChartArea QuestionArea(const Program& p);
-// What of it an open panel covers. A control that would be cut in two is better left out.
-QRect PartUnderPanel(const Program& p, const Control& control);
+// Whether an open panel covers some of it. A control that would be cut in two is better left out.
+bool IsUnderPanel(const Program& p, const Control& control);
 
 }  // namespace zarvo::common

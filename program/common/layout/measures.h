@@ -8,7 +8,6 @@ namespace zarvo::common {
 
 inline constexpr int kTitleStripHeight = 20;
 inline constexpr int kColumnWidth = 165;  // the data boxes
-inline constexpr int kToolStripWidth = 212, kToolStripWidthWithAis = 259;
 inline constexpr QSize kFoldedLogbookMenu{101, 20};
 inline constexpr int kGpsCheckWidth = 310;
 inline constexpr int kZoomButtonOverlap = 4;  // the zoom buttons' frame over that of the find button

@@ -47,8 +47,7 @@ void ShowPanel(Program& p) {
     PlaceMarkPanel(p);
     panel.Show().Raise();
     // What it would cut is hidden at once, not only by the next full redraw.
-    if (Control& position = p.ui[ctl::SmallCursorPosition]; !common::PartUnderPanel(p, position).isEmpty())
-        position.Hide();
+    if (Control& position = p.ui[ctl::SmallCursorPosition]; common::IsUnderPanel(p, position)) position.Hide();
     p.ui[ctl::MarkEditorTitle].SetCaption(p.Local<Editing>().isNew ? tr("New waypoint") : tr("Waypoint"));
     p.ui[ctl::EditPositionButton].Show(!p.marks.waypointMode);
     p.Local<Editing>().open = true;

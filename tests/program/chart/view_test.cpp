@@ -97,7 +97,7 @@ TEST(WideChart, CourseUpLeavesNoOldPixelsInTheCorners) {
     Program& p = d.P();
     d.Do([&p] {
         helm::ToggleSwitch(p, common::Switch::CourseUp);
-        chart::SetChartPictureBounds(p, 0, 1920);
+        chart::SetChartWidth(p, 1920);
         chart::SetChartRotation(p, 61);
         chart::CentreChart(p, kDemoPlace);
         chart::ChartCanvas(p).Clear(kOld);
