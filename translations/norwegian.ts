@@ -4643,7 +4643,7 @@ Stoppe autopilot kommunikasjon</translation>
     </message>
     <message>
         <source>You are not allowed more than %1 route points</source>
-        <translation>Du kan ikke lage flere enn %1 RutePunkter</translation>
+        <translation type="vanished">Du kan ikke lage flere enn %1 RutePunkter</translation>
     </message>
     <message>
         <source>Do you want to delete route point no.%1?</source>

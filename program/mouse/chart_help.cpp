@@ -88,8 +88,6 @@ void ShowChartMouseHelp(Program& p, QPoint at) {
     // Above the file list, the info panel tells of the chosen row.
     if (!over.IsOver(HitType::Mark) && !over.IsOver(HitType::RoutePoint) && !p.ui[ctl::FileListPanel].Visible())
         p.ui[ctl::InfoPanel].Hide();
-    if (over.IsOver(HitType::RoutePoint) && over.objectUnder->number >= p.routes.nextPoint)
-        routes::FillRoutePointInfo(p, over.objectUnder->number, p.navigation.MeanSpeed());
     const Place place{p, p.mouse, at};
     const ChartHelp& help = *std::ranges::find_if(kChartHelp, [&](const ChartHelp& row) { return row.applies(place); });
     help::ShowMouseHelp(p, help.title, help.text);

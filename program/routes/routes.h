@@ -123,9 +123,7 @@ bool MayChangeRoute(Program& p, RouteChange kind);
 
 // Opens the table on its first page: from the boat, or the full route. Speed in knots.
 void ShowRouteTable(Program& p, bool fromBoat, float speed);
-// Fills RouteInfoTexts(0) to (6) with the way from the boat to a point at or after the next one.
-void FillRoutePointInfo(Program& p, int point, float speed);
-// The same for the panel that shows them: too slow for times, it has dashes.
+// Fills that panel with the way from the boat to a point at or after the next one; too slow for times, it has dashes.
 void FillPointInfoPanel(Program& p, int point, float speed);
 // Closes the table if it is open, since the route has changed under it.
 void DropRouteTable(Program& p);

@@ -105,7 +105,7 @@ void PlaceBearings(Program& p) {
                                     {ctl::PictureViewer, ctl::ManagerPanel, ctl::SettingsPanel, ctl::DataBoxEditor}));
     Control& close = p.ui[ctl::CloseBearingsPanel].Show(taken && sar && !p.common.mouseParked);
     PlaceLeftOf(close, leftOfPanels(column + kInset + close.Width(),
-                                    {ctl::ManagerPanel, ctl::SettingsPanel, ctl::AisWatchPanel}));
+                                    {ctl::ManagerPanel, ctl::SettingsPanel, ctl::AisWatchPanel, ctl::TutorialPanel}));
     close.SetTop(p.ui[ctl::SettingsPanel].Visible() ? kTopBesideSettings : kTop);
 }
 

@@ -189,6 +189,10 @@ bool AskToEndOrGoOn(Program& p, const Question& question, std::function<void()> 
 bool AskAtStart(Program& p, const Question& asked) {
     if (p.waiter.Ended() || IsUnattended(p)) return false;
     Question question = asked;
+    if (question.settled && question.buttons == Buttons::YesNo) {  // either answer gives up what is still to come
+        question.asked = Asked::ByItself;
+        question.enterAnswers = false;
+    }
     if (p.Local<shell::Lifecycle>().anchorUnwatched) {
         question.title = tr("The anchor is NOT watched, whatever you answer.\r\n") + question.title;
         question.asked = std::max(question.asked, Asked::AsWarning);

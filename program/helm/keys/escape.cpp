@@ -77,10 +77,14 @@ void ShowColumnAgain(Program& p) {
     p.common.fullChart = false;
     p.ui[ctl::DataBoxColumn].Show();
     instruments::ShowDataBoxes(p);
+    common::ShowDeadReckoningPanelIfOn(p);
 }
 
 void ShowPlainScreen(Program& p) {
-    if (!p.shell.searchAndRescueOn) ShowColumnAgain(p);
+    if (p.shell.searchAndRescueOn)
+        p.ui[ctl::DataBoxColumn].Hide();
+    else
+        ShowColumnAgain(p);
     common::SetOption(p, p.common.showMousePanel, ctl::CursorPanelOption, true);
     p.ui.Show({ctl::TrackManagerHint, ctl::RouteManagerHint, ctl::EscapeFrame, ctl::TitleStrip});
     p.ui[ctl::TitleStripText].SetTop(0).SetFontSize(kTitlePoints);
@@ -104,6 +108,13 @@ void ChoosePlainView(Program& p) {
     chart::ChoosePreset(p, ctl::Scale2);
 }
 
+// Who types when a question comes up by itself wants to be rid of that alone.
+bool IsTypingInterrupted(const Program& p) {
+    const common::OpenQuestion* question = p.Local<common::Questions>().Shown();
+    return question && question->CameByItself() &&
+           common::AnyVisible(p, {ctl::MarkEditor, ctl::ManualLogEntry, ctl::FormInputBox::Window});
+}
+
 // North up, the boat in the centre, layer set 1 and a range of 2 miles.
 void ShowPlainChart(Program& p) {
     ChoosePlainView(p);
@@ -114,6 +125,7 @@ void ShowPlainChart(Program& p) {
 
 void EscapeAll(Program& p) {
     ++p.common.escapeCount;
+    if (IsTypingInterrupted(p)) return common::DeclineQuestions(p);
     p.ui.LoseGrab();  // a drag or hold is over, and its release means nothing any more
     if (p.ui.State() == WindowState::Normal) p.ui.SetState(WindowState::FullScreen);
     RestoreBrightness(p);

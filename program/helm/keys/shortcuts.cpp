@@ -28,7 +28,8 @@ void FullChartView(Program& p) {
 }
 
 void EditDataBoxes(Program& p) {
-    if (!p.ui[ctl::DataBoxEditor].Visible() && !p.shell.searchAndRescueOn) instruments::StartDataBoxEdit(p);
+    if (p.ui[ctl::DataBoxColumn].Visible() && !p.ui[ctl::DataBoxEditor].Visible() && !p.shell.searchAndRescueOn)
+        instruments::StartDataBoxEdit(p);
 }
 
 void NextDataBoxSet(Program& p) {

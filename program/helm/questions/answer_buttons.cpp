@@ -25,6 +25,10 @@ void AnswerByKey(Program& p, KeyEvent& key) {
     const std::optional<bool> yes = AnswerOf(key);
     if (!yes) return;
     key.handled = true;
+    // Backspace also finds the boat, and Shift+N chooses a route point. If nobody has asked, they were meant to.
+    const common::OpenQuestion* question = p.Local<common::Questions>().Shown();
+    const bool isShortcut = key.code == key::kBackspace || key.shift || key.ctrl;
+    if (isShortcut && question && question->CameByItself()) return;
     common::Answer(p, *yes);
 }
 

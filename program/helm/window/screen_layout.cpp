@@ -28,19 +28,14 @@ struct Measures {
     int bottom;  // of the window
 };
 
-// Low screens have fewer data boxes, and one of them gives way to the cursor panel.
-void CountDataBoxes(Program& p) {
-    struct Row {
-        int below;
-        int covered;
-        int last;
-    };
-    constexpr Row kRows[] = {
-        {610, 3, 6}, {740, 5, 7}, {810, 6, 7}, {880, 7, 7}, {INT_MAX, instruments::kNoCoveredBox, 7}};
-    const int height = p.ui.WindowPlace().height();
-    const Row& row = *std::ranges::find_if(kRows, [height](const Row& r) { return height < r.below; });
-    p.instruments.coveredDataBox = row.covered;
-    p.instruments.lastDataBox = row.last;
+// Low screens have fewer data boxes, and the one that the cursor panel would cut in two gives way to it.
+void CountDataBoxes(Program& p, const Measures& m) {
+    constexpr int kLowScreen = 610;
+    p.instruments.lastDataBox = instruments::kDataBoxes - (m.bottom < kLowScreen ? 2 : 1);
+    const int panelTop = m.height - p.ui[ctl::CursorPositionPanel].Height();
+    int cut = 0;
+    while (cut < instruments::kDataBoxes && p.ui[ctl::DataBoxUnits[cut]].Bottom() <= panelTop) ++cut;
+    p.instruments.coveredDataBox = cut < instruments::kDataBoxes ? cut : instruments::kNoCoveredBox;
 }
 
 void PlaceChart(Program& p, const Measures& m) {
@@ -93,7 +88,7 @@ void PlaceColumn(Program& p, const Measures& m) {
 
 void PlaceRightSide(Program& p, const Measures& m) {
     constexpr int kManagerWidth = 436, kMenuTabGap = 10;
-    p.ui[ctl::SettingsPanel].SetTop(0).SetHeight(m.bottom);
+    PlaceLeftOf(p.ui[ctl::SettingsPanel].SetTop(0).SetHeight(m.bottom), m.column);
     p.ui[ctl::ManagerPanel].SetPlace({m.width - kManagerWidth, 0, kManagerWidth, m.bottom});
     for (const ControlId panel : {ctl::AisWatchPanel, ctl::TutorialPanel})
         p.ui[panel].SetTop(kTitleStripHeight).SetHeight(m.height);
@@ -126,9 +121,8 @@ void PlaceTopStrip(Program& p, const Measures& m) {
 }  // namespace
 
 void LayOutScreen(Program& p) {
-    CountDataBoxes(p);
     const Measures measures(p.common);
-    for (const auto place : {PlaceChart, PlaceColumn, PlaceRightSide, PlaceBottomRow, PlaceTopStrip})
+    for (const auto place : {CountDataBoxes, PlaceChart, PlaceColumn, PlaceRightSide, PlaceBottomRow, PlaceTopStrip})
         place(p, measures);
 }
 

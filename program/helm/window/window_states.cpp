@@ -44,7 +44,7 @@ void ClosePanelsForNormalWindow(Program& p) {
     CloseMenus(p);
     common::CloseInformationWindows(p);
     p.ui[ctl::FormPortList::Window].Unload();
-    p.ui[ctl::TutorialPanel].PutAside();
+    for (const ControlId panel : {ctl::TutorialPanel, ctl::ManagerPanel}) p.ui[panel].PutAside();
     common::PutFloatingWindowsAside(p, common::kNormalWindow);
     chart::PutMagnifierAside(p);
 }
@@ -97,11 +97,12 @@ void EnterFullScreen(Program& p) {
     p.ui.Hide({ctl::SettingsPanel, ctl::SettingsNotice, ctl::FullScreenFrame});
     FitChartToWindow(p, p.common.screenHeight);
     p.ui[ctl::ChartPicture].Show();
-    p.ui[ctl::DataBoxColumn].Show();
+    p.ui[ctl::DataBoxColumn].Show(!p.common.fullChart);
 
     if (const auto alpha = std::exchange(p.common.savedAlpha, std::nullopt)) SetMainAlpha(p, *alpha);
     common::BringFloatingWindowsBack(p, common::kNormalWindow);
     chart::BringMagnifierBack(p);
+    p.ui[ctl::ManagerPanel].BringBack();
     if (p.ui[ctl::TutorialPanel].BringBack().Visible()) help::ShowTutorialPage(p);
     p.ui[ctl::EscapeFrame].Show().Raise();
     LockTaskSwitch(p, true);

@@ -41,7 +41,7 @@ void ClearTheView(Program& p, bool practice) {
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
     if (p.ui[ctl::ManagerPanel].Visible()) routes::CloseManager(p);
     if (p.ui[ctl::TrackReplayPanel].Visible()) tracks::ExitReplay(p);
-    p.ui.Hide({ctl::SettingsNotice, ctl::MessagePanel, ctl::RouteTable, ctl::MobCornerLabel});
+    p.ui.Hide({ctl::SettingsNotice, ctl::MessagePanel, ctl::RouteTable, ctl::RoutePointInfo, ctl::MobCornerLabel});
 }
 
 void ResetDriftPage(Program& p) {

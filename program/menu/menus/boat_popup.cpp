@@ -53,7 +53,6 @@ void ToggleWindArrow(Program& p) {
 
 void MoveBoat(Program& p) {
     CloseMenu(p);
-    if (!common::IsFullScreen(p)) return;
     const QString title = p.shell.searchAndRescueOn ? tr("Do you want to move 'HOME' to a new position?")
                                                     : tr("Do you want to move the boat to a new position?");
     if (common::AskYesNo(p, {.title = title,

@@ -69,13 +69,12 @@ void ReportWeakSignal(Program& p) {
 }
 
 void WarnOfLostFix(Program& p) {
-    if (p.routes.autopilotOn) {
+    common::ShowMessage(p, NoGpsText(p));
+    if (p.routes.autopilotOn)
         DisengageAutopilot(p, tr("No GPS signal!\nTake manual helm control immediately!"),
                            tr("Zarvo will disengage autopilot mode and enter dead reckoning mode."));
-        return;
-    }
-    common::ShowMessage(p, NoGpsText(p));
-    common::PlaySound(p, SoundName::Alarm);
+    else
+        common::PlaySound(p, SoundName::Alarm);
 }
 
 void LoseFix(Program& p) {

@@ -15,9 +15,6 @@
 namespace zarvo::navigation {
 namespace {
 
-// So much of the settings panel, with its tabs and its close button, is pushed above the screen.
-constexpr int kHiddenSettingsHeight = 85;
-
 auto Received(State& nav) {
     return std::tie(nav.positionReceived, nav.cogSogReceived, nav.headingReceived, nav.waterSpeedReceived,
                     nav.windReceived, nav.depthReceived);
@@ -62,7 +59,9 @@ void OpenGpsSetup(Program& p) {
 
     const int screenWidth = p.common.screenWidth;
     Control& settings = p.ui[ctl::SettingsPanel];
-    settings.Move(screenWidth - settings.Width(), -kHiddenSettingsHeight);
+    // The settings' tabs and close button are pushed above the screen.
+    const int abovePage = p.ui[ctl::SettingsTabs].Top() + p.ui[ctl::SettingsPages[kGpsTab]].Top();
+    settings.Move(screenWidth - settings.Width(), -abovePage);
     for (Control* page : p.ui.Elements(ctl::InstrumentPages)) page->Hide();
     const int bottom = settings.Bottom();
     p.ui[ctl::GpsPortFinder].SetPlace({0, 0, settings.Left(), bottom});

@@ -73,7 +73,8 @@ void AskWhetherGpsOnly(Program& p) {
                               .text = tr("If you click YES, Zarvo will do the GPS checking faster."),
                               .asked = common::Asked::ByItself,
                               .settled = heardOne,
-                              .place = common::kUsualQuestionPlace})) {
+                              .place = common::kUsualQuestionPlace,
+                              .focusOnYes = false})) {
         return;
     }
     p.ui[ctl::GpsOnlyOption].SetChecked();

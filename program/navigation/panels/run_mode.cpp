@@ -108,6 +108,7 @@ void PlaceBoat(Program& p, Position place) {
 }
 
 void BeginPlacingBoat(Program& p) {
+    p.ui.SetState(WindowState::FullScreen);
     p.navigation.placingBoat = true;
     common::SetTouchRightButton(p, false);
 

@@ -43,9 +43,12 @@ void DrawPredictions(Program& p, const PointerState& pointer) {
     const common::EscapeWatch escape(p);
     const bool hasLetGo = AskForMissingOffset(p);
     if (escape.Pressed()) return;
-    auto claim = p.Local<chart::Claims>().Make([&p, left = pointer.Left(), right = pointer.Right()] {
-        if (left) DrawCurrentArrows(p);
-        if (right) DrawTideHeights(p, false);
+    const bool tides = pointer.Right() || p.mouse.touchCountsAsRight;
+    auto claim = p.Local<chart::Claims>().Make([&p, tides] {
+        if (tides)
+            DrawTideHeights(p, false);
+        else
+            DrawCurrentArrows(p);
     });
     chart::DrawTheChart(p);
     if (!hasLetGo) p.Local<HeldButton>().claim = std::move(claim);

@@ -107,11 +107,7 @@ int FindRouteLegAt(Program& p, int x, int y) {
 
 void AddRoutePoint(Program& p, int x, int y) {
     State& route = p.routes;
-    if (!route.Insert(route.pointCount + 1, PointAt(chart::PixelToPosition(p, {x, y})))) {
-        const QString limit = QString::number(route.pointLimit);
-        p.menu.menuHelpText = tr("You are not allowed more than %1 route points").arg(limit);
-        return;
-    }
+    if (!route.Insert(route.pointCount + 1, PointAt(chart::PixelToPosition(p, {x, y})))) return TellRouteIsFull(p);
     if (route.pointCount > 1) return;
     instruments::RenewDataBoxes(p);
     ShowEditingHelp(p);

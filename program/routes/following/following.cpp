@@ -261,12 +261,12 @@ void ComputeXte(Program& p) {
 
 void RefreshRouteProgress(Program& p, float speed) {
     State& route = p.routes;
+    RenewPointInfo(p);
     if (route.pointCount == 0) {
         route.distanceToEnd = 0;
         return;
     }
     static_cast<RouteProgress&>(route) = ProgressOf(route, p.navigation.Boat(), speed, p.clock.LocalTime());
-    RenewPointInfo(p);
     RenewRouteTable(p);
 }
 

@@ -16,19 +16,44 @@ constexpr int kCompactHeight = 68;
 constexpr int kHeightInSarMode = 187;
 
 struct PointInfo {
+    int point = 0;
     float knots = 0;  // that its times are reckoned with; the speed box may already have another
 };
 
+// The way from the boat to a point at or after the next one.
+void FillTexts(Program& p, int point, float speed) {
+    const State& route = p.routes;
+    TableRequest request = RequestFor(p, route.nextPoint, speed);
+    request.last = point;
+    request.boat = p.navigation.Boat();
+    request.variation = nullptr;  // no course is shown
+    const std::vector<TableRow> rows = TableRows(route, request);
+    if (rows.empty()) return;
+
+    const TableRow& row = rows.back();
+    const TableFormat format = FormatFor(p, speed);
+    const chart::PositionTexts place = chart::LatLonText(route.PlaceOf(row.point));
+    p.ui[ctl::InfoRouteName].SetText(route.routeName);
+    p.ui[ctl::InfoPointNumber].SetText(QString::number(row.point));
+    p.ui[ctl::InfoPointName].SetText(row.name);
+    p.ui[ctl::InfoPointPosition].SetText(place.lat.trimmed() + " - " + place.lon);
+    p.ui[ctl::InfoPointDistance].SetText(format.InfoDistance(row.total.distance));
+    p.ui[ctl::InfoPointTime].SetText(format.InfoTime(row.total.minutes));
+    p.ui[ctl::InfoPointEta].SetText(format.InfoEta(row.total.minutes));
+    if (speed >= kLeastTimedSpeed) return;
+    p.ui[ctl::InfoPointTime].SetText("---");
+    p.ui[ctl::InfoPointEta].SetText("---");
+}
+
 void ClosePointInfo(Program& p) {
     p.ui[ctl::RoutePointInfo].Hide();
-    p.ui[ctl::ChartPicture].SetFocus();  // whose keys may be drawing a route
-    chart::DrawTheChart(p);
+    // The chart's keys may be drawing a route. Who types elsewhere goes on.
+    if (!p.ui.Focus()) p.ui[ctl::ChartPicture].SetFocus();
 }
 
 void Recalculate(Program& p, float speed) {
-    const int point = p.routes.selectedPoint;
-    if (point < p.routes.nextPoint) return ClosePointInfo(p);  // passed meanwhile
-    FillPointInfoPanel(p, point, speed);
+    p.Local<PointInfo>().knots = speed;
+    RenewPointInfo(p);
 }
 
 void OnPress(Program& p, ControlId button, bool coarse) {
@@ -52,37 +77,16 @@ void ConnectButton(Program& p, ControlId id) {
 
 }  // namespace
 
-void FillRoutePointInfo(Program& p, int point, float speed) {
-    const State& route = p.routes;
-    TableRequest request = RequestFor(p, route.nextPoint, speed);
-    request.last = point;
-    request.boat = p.navigation.Boat();
-    request.variation = nullptr;  // no course is shown
-    const std::vector<TableRow> rows = TableRows(route, request);
-    if (rows.empty()) return;
-
-    const TableRow& row = rows.back();
-    const TableFormat format = FormatFor(p, speed);
-    const chart::PositionTexts place = chart::LatLonText(route.PlaceOf(row.point));
-    p.ui[ctl::InfoRouteName].SetText(route.routeName);
-    p.ui[ctl::InfoPointNumber].SetText(QString::number(row.point));
-    p.ui[ctl::InfoPointName].SetText(row.name);
-    p.ui[ctl::InfoPointPosition].SetText(place.lat.trimmed() + " - " + place.lon);
-    p.ui[ctl::InfoPointDistance].SetText(format.InfoDistance(row.total.distance));
-    p.ui[ctl::InfoPointTime].SetText(format.InfoTime(row.total.minutes));
-    p.ui[ctl::InfoPointEta].SetText(format.InfoEta(row.total.minutes));
-}
-
 void FillPointInfoPanel(Program& p, int point, float speed) {
-    p.Local<PointInfo>().knots = speed;
-    FillRoutePointInfo(p, point, speed);
-    if (speed >= kLeastTimedSpeed) return;
-    p.ui[ctl::InfoPointTime].SetText("---");
-    p.ui[ctl::InfoPointEta].SetText("---");
+    p.Local<PointInfo>() = {point, speed};
+    FillTexts(p, point, speed);
 }
 
 void RenewPointInfo(Program& p) {
-    if (p.ui[ctl::RoutePointInfo].Visible()) FillPointInfoPanel(p, p.routes.selectedPoint, p.Local<PointInfo>().knots);
+    if (!p.ui[ctl::RoutePointInfo].Visible()) return;
+    const auto [point, knots] = p.Local<PointInfo>();
+    if (!p.routes.HasPoint(point) || point < p.routes.nextPoint) return ClosePointInfo(p);
+    FillTexts(p, point, knots);
 }
 
 void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact, int mark) {
@@ -114,8 +118,8 @@ void ConnectRoutePointInfo(Program& p) {
         ConnectButton(p, id);
     p.ui[ctl::InfoExitButton].OnMouseUp([&p](const PointerState&) {
         common::PlaySound(p, SoundName::Shutter);
-        p.chart.InvalidatePicture();
         ClosePointInfo(p);
+        chart::RedrawInFull(p);
     });
 
     OnSpeedEntered(p.ui[ctl::InfoSpeed], [&p](float knots) { Recalculate(p, knots); });

@@ -67,11 +67,8 @@ void ReportFoundPort(Program& p) {
 
 // True when the GPS has come after all, and nobody needs to answer.
 bool OfferSimulatorUntilGpsComes(Program& p, int port, const QString& question, const QString& advice) {
-    common::Question offer{.title = question,
-                           .text = advice + common::TakeRefusalNote(p),
-                           .asked = common::Asked::ByItself,
-                           .place = common::kUsualQuestionPlace,
-                           .enterAnswers = false};
+    common::Question offer{
+        .title = question, .text = advice + common::TakeRefusalNote(p), .place = common::kUsualQuestionPlace};
     bool yes = false;
     if (navigation::HearGpsBeside(p, port, [&](const common::Settled& fixHasCome) {
             offer.settled = fixHasCome;

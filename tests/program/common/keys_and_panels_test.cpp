@@ -250,6 +250,14 @@ TEST_F(Working, TheSmallestWindowStillHasItsWayBack) {
     EXPECT_EQ(d[ctl::FindBoatFrame].Left(), d[ctl::ToolStrip].Right());
 }
 
+TEST_F(Working, AManagerWaitsWhileTheWindowHasNoRoomForIt) {
+    d.Do([this] { menu::DoCommand(p, menu::Command::FindRoutes); });
+    for (const WindowState state : {WindowState::Normal, WindowState::FullScreen}) {
+        SetState(state);
+        EXPECT_EQ(d[ctl::ManagerPanel].Visible(), state == WindowState::FullScreen);
+    }
+}
+
 TEST_F(Working, TheDimmersLevelOutlastsMinimisingAndTheNormalWindow) {
     constexpr int kNight = 60;
     for (const WindowState state : {WindowState::Normal, WindowState::FullScreen}) SetState(state);

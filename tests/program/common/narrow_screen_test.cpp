@@ -96,6 +96,24 @@ TEST_F(NarrowScreen, TheBoxUnderThePointersPanelIsBackWithItsValueWhenThePanelGo
     EXPECT_FALSE(boxShowsBeside(onChart) || boxShowsBeside(onColumn)) << "an empty one has nothing to show";
 }
 
+TEST(LowScreens, OnlyADataBoxThatThePointersPanelCutsGivesWayToIt) {
+    for (const int height : {574, 600, 720, 768, 800, 864}) {
+        Driver d({1280, height});
+        d.Start();
+        d.Key(key::kEscape);  // switches the panel on
+        d.MouseMove({400, 300});
+        d.Run(1);
+        ASSERT_TRUE(d[ctl::CursorPositionPanel].Visible());
+        const int edge = d[ctl::CursorPositionPanel].ScreenPlace().top();
+        for (int box = d.P().instruments.firstDataBox; box < instruments::kDataBoxes - 1; ++box) {
+            const int top = d[ctl::DataBoxBars[box]].ScreenPlace().top();
+            const int end = d[ctl::DataBoxBars[box + 1]].ScreenPlace().top();
+            if (top >= edge) break;
+            EXPECT_EQ(d[ctl::DataBoxBars[box]].Visible(), end <= edge + 2) << height << ", " << box;
+        }
+    }
+}
+
 TEST(NarrowestScreen, PanelsHideWordsOfTheTopStripAndTheLayerBarRatherThanCutThem) {
     Driver d({800, 600});
     d.Start();

@@ -186,7 +186,9 @@ TEST_F(Cycle, OnlyANoEndsTheVoyageWhenTheCardWorksLoose) {
     StartInSimulator();
     const QString file = d.base.Path("SampleCard/Pelagrim/Charts/bergen.kl2");
     ASSERT_TRUE(files::Rename(file, file + ".away"));
-    d.Run(2);
+    d.Run(4);
+    d.Key(key::kBackspace);               // to find the boat
+    d.Key({.code = 'N', .shift = true});  // to steer to the next route point
     ASSERT_TRUE(d.QuestionOpen());
     d.Key(key::kEscape);
     d.Run(50);

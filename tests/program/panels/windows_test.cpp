@@ -367,6 +367,11 @@ TEST_F(Panels, EachGaugeShowsItsOwnStationAtThePanelsTimeAlsoWithoutAnIcon) {
     d.Do([this] { d[ctl::TideHoldLabel].SendMouseDown({.button = MouseButton::Right}); });
     EXPECT_THAT(heights, testing::UnorderedElementsAre(3.0, 6.0));
     EXPECT_EQ(chart::ChartCanvas(P()).Pixel(PixelOf(kHiddenStation) + QPoint(-4, -30)), colours::kDarkRed);
+
+    d.Do([this] { d[ctl::TideHoldLabel].SendMouseUp({}); });
+    P().mouse.touchCountsAsRight = true;
+    d.Do([this] { d[ctl::TideHoldLabel].SendMouseDown({.button = MouseButton::Left}); });
+    EXPECT_EQ(heights.size(), 4) << "a finger, while RIGHT is in";
 }
 
 TEST_F(Panels, ThePortListGoesToTheChosenOfTwoBerthsWithOneName) {

@@ -81,6 +81,11 @@ TEST_F(Editing, KeysGoOnDrawingOnceThePointInfoIsClosed) {
     for (int step = 0; step < 6; ++step) d.Key(key::kLeft);
     d.Key(key::kEnter);
     EXPECT_EQ(Route().pointCount, 4);
+
+    Route().pointLimit = 4;
+    d.MouseMove(On(200, 400));  // off the line
+    d.Key(key::kEnter);
+    EXPECT_THAT(Caption(ctl::ModeTitle), StartsWith("Max 4 route points"));
 }
 
 TEST_F(Editing, APointThatEnterPutsInMovesTheNumbersBehindItAtOnce) {

@@ -123,6 +123,26 @@ TEST_F(Aboard, ThePointInfoIsRecalculatedUntilThePointIsPassed) {
     EXPECT_FALSE(d[ctl::RoutePointInfo].Visible());
 }
 
+TEST_F(Aboard, ThePointInfoGoesWithItsPointAndWithItsRoute) {
+    for (const bool passed : {true, false}) {
+        Activate("Long", Northwards(20), 2);
+        Route().selectedPoint = 11;
+        test::PressInMenu(d, menu::MenuState::RoutePointPopup, "dist/time");
+        Route().selectedPoint = 12;  // another one's menu
+        d.Run(2);
+        EXPECT_EQ(d[ctl::InfoPointNumber].Text(), "11");
+        d.Key({.code = 'Q', .shift = true});
+        d[ctl::MarkName].SetFocus();
+        if (passed)
+            Route().SetNext(12);
+        else
+            d.Do([this] { ClearActiveRoute(d.P()); });
+        d.Run(2);
+        EXPECT_FALSE(d[ctl::RoutePointInfo].Visible());
+        EXPECT_TRUE(d[ctl::MarkName].HasFocus()) << "somebody types a name";
+    }
+}
+
 TEST_F(Aboard, EnterReckonsWithTheTypedSpeed) {
     const auto type3Knots = [this](ControlId box) {
         d.Click(box);

@@ -289,25 +289,26 @@ TEST_F(Restart, AnAnchorThatNobodyWatchesForWantOfAChartSoundsAfterAMinute) {
     }
 
     Launch();
-    d.Run(1);
-    d.Key(key::kEnter);
-    ASSERT_FALSE(d.Ended()) << "the other answer ends the program";
+    d.Answer(true);
     d.Start();
     ASSERT_TRUE(d.P().chart.onDemoChart);
     d.Run(61);
     EXPECT_EQ(d.base.Read("DataEN/Anchor.rek"), EncodeAnchor(kBoat)) << "the next start with the card watches it";
 }
 
-TEST_F(Restart, EnterAtWhateverComesDoesNotGiveUpTheGps) {
-    InsertCard();
-    Launch(kNoFix);
-    ASSERT_TRUE(Asks("No GPS-signal")) << Question();
-    for (int press = 0; press < 4; ++press) {
-        d.Run(3);
-        d.Key(key::kEnter);
+TEST_F(Restart, EnterAtWhateverComesGivesUpNeitherTheGpsNorTheCard) {
+    for (const bool cardIsLate : {true, false}) {
+        Launch(cardIsLate ? kFix : kNoFix);
+        ASSERT_TRUE(Asks(cardIsLate ? "you cannot use GPS with the demo chart" : "No GPS-signal")) << Question();
+        for (int press = 0; press < 4; ++press) {
+            d.Run(3);
+            d.Key(key::kEnter);
+        }
+        InsertCard();
+        d.serial[kGpsPort].repeated = kFix;
+        EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }, 20)) << Question();
+        d.Reboot();
     }
-    d.serial[kGpsPort].repeated = kFix;
-    EXPECT_TRUE(d.RunUntil([this] { return OnChartWithGps(); }, 20)) << Question();
 }
 
 TEST_F(Restart, AnUnderlinedLetterAnswersWhereEnterDoesNot) {
@@ -409,6 +410,12 @@ TEST_F(Restart, OnlyABoatWithoutADepthWarningIsAskedWhetherItHasNoInstruments) {
     EXPECT_TRUE(OnChartWithGps());
     d.serial[kGpsPort].repeated = kFix + kSounder;
     d.Run(2);
+    EXPECT_FALSE(d.QuestionOpen() || d.P().navigation.gpsOnly);
+
+    d.Reboot();
+    Launch();
+    d.Run(1);
+    d.Key(key::kEnter);  // as at whatever comes
     EXPECT_FALSE(d.QuestionOpen() || d.P().navigation.gpsOnly);
 
     d.base.Write("DataEN/Depth.rek", QByteArray::fromHex("000000000000a040ffff"));

@@ -80,6 +80,19 @@ TEST_F(TwoAtOnce, AMessageThatHasGivenWayGoesBackWithAPressOnTheChart) {
     EXPECT_EQ(d[ctl::MessagePanel].Place(), own);
 }
 
+TEST_F(TwoAtOnce, EscAtAQuestionThatCameByItselfLeavesTheNameThatIsTyped) {
+    d.Key({.code = 'Q', .shift = true});
+    d.Type("Quay");
+    d.Do([this] { common::AskYesNo(p, {.title = "Still there?", .asked = common::Asked::ByItself}); });
+    d.Run(2);
+    d.Key(key::kEscape);
+    EXPECT_FALSE(d.QuestionOpen());
+    EXPECT_EQ(d[ctl::MarkName].Text(), "Quay");
+    EXPECT_TRUE(d[ctl::MarkEditor].Visible());
+    d.Key(key::kEscape);
+    EXPECT_FALSE(d[ctl::MarkEditor].Visible());
+}
+
 TEST_F(TwoAtOnce, AnAlarmStaysUnderTheHandWhenAWarningComesUpElsewhere) {
     const auto expectStays = [this](ControlId alarm) {
         d.Run(1);
