@@ -71,6 +71,8 @@ void ShowLogBook(Program& p, const QString& name);
 // To be called before something else takes the box's place: a remark that the user has typed is saved, after a question
 // if it would replace another. False if it could not be saved, or on Esc.
 bool SettleRemark(Program& p);
+// Drops what is typed there.
+void CancelRemark(Program& p);
 // Clears the chart of the logbook at once. An entry that the user has begun is logged, a remark stays in its box, to be
 // settled later.
 void PutLogbookAway(Program& p);

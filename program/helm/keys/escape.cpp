@@ -15,6 +15,7 @@
 #include "program/panels/panels.h"
 #include "program/program.h"
 #include "program/routes/routes.h"
+#include "program/tracks/tracks.h"
 
 namespace zarvo::helm {
 namespace {
@@ -39,6 +40,7 @@ void EndWaits(Program& p) {
 void CancelEditors(Program& p) {
     panels::CloseViewer(p);
     marks::CancelMarkPanel(p);
+    tracks::CancelRemark(p);
     navigation::CancelAnchorChanges(p);
     if (p.ui[ctl::DataBoxEditor].Visible()) instruments::CancelDataBoxEdit(p);
     if (p.ui[ctl::FileListPanel].Visible()) menu::CancelFileList(p);
@@ -108,11 +110,13 @@ void ChoosePlainView(Program& p) {
     chart::ChoosePreset(p, ctl::Scale2);
 }
 
-// Who types when a question comes up by itself wants to be rid of that alone.
-bool IsTypingInterrupted(const Program& p) {
+// The question that has come up by itself while somebody types, who wants to be rid of that alone.
+const common::OpenQuestion* Interruption(const Program& p) {
     const common::OpenQuestion* question = p.Local<common::Questions>().Shown();
-    return question && question->CameByItself() &&
-           common::AnyVisible(p, {ctl::MarkEditor, ctl::ManualLogEntry, ctl::FormInputBox::Window});
+    const bool interrupts =
+        question && question->CameByItself() &&
+        common::AnyVisible(p, {ctl::MarkEditor, ctl::LogbookPanel, ctl::ManualLogEntry, ctl::FormInputBox::Window});
+    return interrupts ? question : nullptr;
 }
 
 // North up, the boat in the centre, layer set 1 and a range of 2 miles.
@@ -125,7 +129,7 @@ void ShowPlainChart(Program& p) {
 
 void EscapeAll(Program& p) {
     ++p.common.escapeCount;
-    if (IsTypingInterrupted(p)) return common::DeclineQuestions(p);
+    if (const auto* question = Interruption(p)) return common::Answer(p, question->IfEscaped());
     p.ui.LoseGrab();  // a drag or hold is over, and its release means nothing any more
     if (p.ui.State() == WindowState::Normal) p.ui.SetState(WindowState::FullScreen);
     RestoreBrightness(p);

@@ -11,7 +11,6 @@ struct ShownRemark {
     QString stem;  // of its logbook
     int row = -1;
     QString text;
-    int escapeCount = 0;  // Esc drops what is typed
 };
 
 QString TypedRemark(const Program& p) { return TypedText(p, ctl::RemarkText).trimmed(); }
@@ -27,13 +26,12 @@ void EndTyping(Program& p) { p.ui[ctl::SaveRemarkButton].Enable(false); }
 void ShowRemark(Program& p, int row, const QString& remark) {
     p.ui[ctl::RemarkText].Quietly()->SetText(remark);
     p.ui[ctl::ClearRemarkButton].Enable(!remark.isEmpty());
-    p.Local<ShownRemark>() = {p.tracks.shownLogName, row, TypedRemark(p), p.common.escapeCount};
+    p.Local<ShownRemark>() = {p.tracks.shownLogName, row, TypedRemark(p)};
 }
 
 std::optional<int> RowOfTypedRemark(const Program& p) {
     const ShownRemark& shown = p.Local<ShownRemark>();
-    const bool typed = shown.row >= 0 && shown.escapeCount == p.common.escapeCount && TypedRemark(p) != shown.text;
-    return typed ? std::optional(shown.row) : std::nullopt;
+    return shown.row >= 0 && TypedRemark(p) != shown.text ? std::optional(shown.row) : std::nullopt;
 }
 
 bool SaveRemark(Program& p) {
@@ -54,7 +52,7 @@ bool SaveRemark(Program& p) {
         FillLogbook(p, active ? QString() : shown.stem + kLogExtension);
         SelectLogRow(p, shown.row);
     } else {
-        ShowRemark(p, -1, {});
+        CancelRemark(p);
     }
     EndTyping(p);
     return true;
@@ -85,6 +83,8 @@ bool SettleRemark(Program& p) {
     ShowRemark(p, p.Local<ShownRemark>().row, old);
     return !escape.Pressed();
 }
+
+void CancelRemark(Program& p) { ShowRemark(p, -1, {}); }
 
 void ConnectRemark(Program& p) {
     Control& remark = p.ui[ctl::RemarkText];

@@ -1,6 +1,7 @@
 #include "tests/program/tracks/voyage.h"
 
 #include "program/chart/chart.h"
+#include "program/common/questions/questions.h"
 #include "program/navigation/panels/run_mode.h"
 #include "program/shell/shell.h"
 #include "tests/support/held_disk.h"
@@ -663,6 +664,17 @@ TEST_F(TypedRemark, ReplacesAnotherOnlyAfterAYesAndIsDroppedByEsc) {
     d.Do([this] { ShowLogBook(d.P(), {}); });
     d.ClickRow(ctl::LogRemarks, 1);
     EXPECT_THAT(Remarks(), StartsWith("|"));
+}
+
+TEST_F(TypedRemark, OutlastsEscAtAQuestionThatCameByItself) {
+    Type(0, "Fog");
+    d.Do([this] { common::AskYesNo(d.P(), {.title = "Still there?", .asked = common::Asked::ByItself}); });
+    d.Run(2);
+    d.Key(key::kEscape);
+    d.Type("gy");
+    ASSERT_TRUE(d[ctl::LogbookPanel].Visible());
+    d.Click(ctl::CloseLogbookButton);
+    EXPECT_THAT(Remarks(), StartsWith("Foggy|"));
 }
 
 TEST_F(TypedRemark, IsDeletedWithTheStoredOneOnlyAfterAYes) {

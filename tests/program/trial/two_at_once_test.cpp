@@ -4,6 +4,7 @@
 #include "program/common/questions/message_panel.h"
 #include "program/common/questions/questions.h"
 #include "program/marks/marks.h"
+#include "program/menu/menu.h"
 #include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
 #include "program/tracks/tracks.h"
@@ -91,6 +92,17 @@ TEST_F(TwoAtOnce, EscAtAQuestionThatCameByItselfLeavesTheNameThatIsTyped) {
     EXPECT_TRUE(d[ctl::MarkEditor].Visible());
     d.Key(key::kEscape);
     EXPECT_FALSE(d[ctl::MarkEditor].Visible());
+}
+
+TEST_F(TwoAtOnce, EscAtAQuestionThatCameByItselfAnswersNoneThatItCovers) {
+    d.Key({.code = 'Q', .shift = true});
+    d.Type("Quay");
+    d.Do([this] { menu::DoCommand(p, menu::Command::FindRoutes); });
+    ASSERT_TRUE(Asks("save 'Quay'")) << Question();
+    d.Do([this] { common::AskYesNo(p, {.title = "Still there?", .asked = common::Asked::ByItself}); });
+    d.Run(2);
+    d.Key(key::kEscape);
+    EXPECT_TRUE(Asks("save 'Quay'")) << Question();
 }
 
 TEST_F(TwoAtOnce, AnAlarmStaysUnderTheHandWhenAWarningComesUpElsewhere) {
