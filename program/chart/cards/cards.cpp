@@ -64,8 +64,10 @@ bool AwaitOnlyCard(Program& p) {
     if (oneAtMost()) return true;
     Notify(p, {.title = tr("You can have only one Pelagrim card inserted.\n\nZarvo will shut down."),
                .text = tr("When Zarvo is closed, remove one of the cards - and restart Zarvo."),
+               .asked = common::Asked::ByItself,
                .settled = oneAtMost,
-               .place = common::kUsualQuestionPlace});
+               .place = common::kUsualQuestionPlace,
+               .enterAnswers = false});
     if (oneAtMost()) return true;
     p.upstairs.CloseProgram(p, shell::Close::Forced);
     return false;

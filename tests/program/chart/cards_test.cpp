@@ -270,6 +270,8 @@ TEST_F(ChartChoice, TwoCardsHoldTheStartOnlyUntilOneIsTakenOut) {
     InsertTwoCards();
     d.Do([this] { shell::Start(P()); });
     ASSERT_TRUE(RunTo([this] { return Asks("You can have only one"); }));
+    d.Run(2);
+    d.Key(key::kEnter);  // as at whatever comes
     d.InsertSampleCard();
     d.Run(3);
     EXPECT_TRUE(!d.Ended() && d[ctl::ChartChoicePanel].Visible()) << Question();
