@@ -136,6 +136,8 @@ void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact, int 
 void ListRoutes(Program& p);
 // Closes the manager panel, on whichever tab it is.
 void CloseManager(Program& p);
+// It may also wait for full screen.
+void CloseManagerIfOpen(Program& p);
 // Drops a merge whose dialog is open, and brings the route from before it back. For whoever closes
 // the manager by other means than its EXIT button.
 void CancelRouteMerge(Program& p);

@@ -39,7 +39,7 @@ void ClearTheView(Program& p, bool practice) {
     if (!practice) p.ui[ctl::TutorialPanel].PutAside(common::kManOverboard);
     if (!IsLogbookBesideThem(p)) tracks::PutLogbookAway(p);
     if (p.ui[ctl::SettingsPanel].Visible()) settings::CloseSettings(p);
-    if (p.ui[ctl::ManagerPanel].Visible()) routes::CloseManager(p);
+    routes::CloseManagerIfOpen(p);
     if (p.ui[ctl::TrackReplayPanel].Visible()) tracks::ExitReplay(p);
     p.ui.Hide({ctl::SettingsNotice, ctl::MessagePanel, ctl::RouteTable, ctl::RoutePointInfo, ctl::MobCornerLabel});
 }

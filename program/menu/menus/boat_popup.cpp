@@ -8,6 +8,7 @@
 #include "program/menu/menus/steps.h"
 #include "program/navigation/navigation.h"
 #include "program/program.h"
+#include "program/routes/routes.h"
 
 namespace zarvo::menu {
 namespace {
@@ -59,6 +60,7 @@ void MoveBoat(Program& p) {
                              .text = tr("You can also point with the mouse and press Shift + P-key"),
                              .place = common::MiddleForQuestion(p)})) {
         if (p.ais.selectedTarget != 0) ais::CloseAisWatchPanel(p);
+        routes::CloseManagerIfOpen(p);  // it would cover what is to be done
         navigation::BeginPlacingBoat(p);
     }
     chart::DrawTheChart(p);

@@ -189,7 +189,7 @@ void ChooseNextPointAndShowIt(Program& p) {
         SteerToNearestRoutePoint(p);
     else
         p.routes.SetNext(1);
-    if (p.ui[ctl::ManagerPanel].Visible()) CloseManager(p);
+    CloseManagerIfOpen(p);
     if (p.routes.pointCount > 0 && !escape.Pressed()) chart::CentreChart(p, p.routes.NextPlace());
     p.instruments.InvalidateDataBoxes();
     instruments::RenewDataBoxes(p);

@@ -183,6 +183,10 @@ void CloseManager(Program& p) {
     chart::DrawTheChart(p);
 }
 
+void CloseManagerIfOpen(Program& p) {
+    if (p.ui[ctl::ManagerPanel].BringBack().Visible()) CloseManager(p);
+}
+
 QStringList SelectedRoutes(const Program& p) {
     const Control& list = p.ui[ctl::RouteList];
     QStringList names;

@@ -258,6 +258,26 @@ TEST_F(Working, AManagerWaitsWhileTheWindowHasNoRoomForIt) {
     }
 }
 
+TEST_F(Working, AManagerCoversNeitherWhereToPutTheBoatNorASearchAlsoWhereItWaited) {
+    for (const WindowState state : {WindowState::FullScreen, WindowState::Normal}) {
+        for (const bool search : {false, true}) {
+            d.Do([this] { menu::DoCommand(p, menu::Command::FindRoutes); });
+            SetState(state);
+            if (search)
+                d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+            else
+                d.Do([this] { menu::DoCommand(p, menu::Command::MoveBoat); });
+            d.Answer(true);
+            SetState(WindowState::FullScreen);
+            EXPECT_TRUE(d[search ? ctl::MobPanel : ctl::ModePanel].Visible());
+            EXPECT_FALSE(d[ctl::ManagerPanel].Visible()) << "search: " << search;
+            d.Key(key::kEscape);
+        }
+        d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
+        d.Answer(true);
+    }
+}
+
 TEST_F(Working, TheDimmersLevelOutlastsMinimisingAndTheNormalWindow) {
     constexpr int kNight = 60;
     for (const WindowState state : {WindowState::Normal, WindowState::FullScreen}) SetState(state);
