@@ -110,7 +110,8 @@ void PlaceBearings(Program& p) {
 }
 
 void PlaceRightPanels(Program& p) {
-    if (const Control& logbook = p.ui[ctl::LogbookPanel]; logbook.Visible()) {  // it covers them
+    if (const Control& logbook = p.ui[ctl::LogbookPanel]; logbook.Visible()) {  // it covers them, but for the settings
+        PlaceLeftOf(p.ui[ctl::SettingsPanel], p.ui[ctl::DataBoxColumn].Left());
         PlaceLeftOf(p.ui[ctl::RightButtonFrame], logbook.Left() - common::kRightButtonGap);
         return chart::SetChartWidth(p, logbook.Left());
     }

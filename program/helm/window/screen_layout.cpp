@@ -88,7 +88,7 @@ void PlaceColumn(Program& p, const Measures& m) {
 
 void PlaceRightSide(Program& p, const Measures& m) {
     constexpr int kManagerWidth = 436, kMenuTabGap = 10;
-    PlaceLeftOf(p.ui[ctl::SettingsPanel].SetTop(0).SetHeight(m.bottom), m.column);
+    p.ui[ctl::SettingsPanel].SetTop(0).SetHeight(m.bottom);
     p.ui[ctl::ManagerPanel].SetPlace({m.width - kManagerWidth, 0, kManagerWidth, m.bottom});
     for (const ControlId panel : {ctl::AisWatchPanel, ctl::TutorialPanel})
         p.ui[panel].SetTop(kTitleStripHeight).SetHeight(m.height);

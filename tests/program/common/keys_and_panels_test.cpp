@@ -11,6 +11,7 @@
 #include "program/menu/menu.h"
 #include "program/navigation/navigation.h"
 #include "program/routes/routes.h"
+#include "program/tracks/tracks.h"
 #include "tests/driver/driver.h"
 
 namespace zarvo::common {
@@ -275,6 +276,26 @@ TEST_F(Working, AManagerCoversNeitherWhereToPutTheBoatNorASearchAlsoWhereItWaite
         }
         d.Do([this] { d[ctl::MobButton].SendMouseDown(); });
         d.Answer(true);
+    }
+}
+
+TEST_F(Working, OverTheLogbookTheSettingsStandBesideTheDataBoxes) {
+    const std::function<void()> before[] = {[] {},
+                                            [this] {  // on the full-width chart
+                                                d.Key(key::F(12));
+                                                d.Do([this] { menu::DoCommand(p, menu::Command::OpenSettings); });
+                                            },
+                                            [this] { d.Do([this] { navigation::OpenGpsSetup(p); }); }};
+    d.Do([this] { tracks::StartRecording(p); });
+    d.Run(2);
+    for (const auto& open : before) {
+        open();
+        d.Key(key::kEscape);
+        d.Do([this] { tracks::ShowLogBook(p, {}); });
+        for (const QPoint at : {QPoint(200, 300), d[ctl::DataBoxValue2].ScreenPlace().center()}) d.MouseMove(at);
+        d.Click(ctl::SimulatorSpeedHelpButton);
+        EXPECT_EQ(d[ctl::SettingsPanel].Right(), d[ctl::DataBoxColumn].Left());
+        d.Key(key::kEscape);
     }
 }
 
