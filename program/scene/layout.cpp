@@ -81,7 +81,8 @@ void PlaceLayerBar(Program& p) {
     constexpr int kGap = 30, kGapInSarMode = 40;
     Control& bar = p.ui[ctl::LayerSetBar];
     const bool sar = p.shell.searchAndRescueOn;
-    int right = sar ? p.common.screenWidth - kGapInSarMode : p.ui[ctl::DataBoxColumn].Left() - kGap;
+    const bool atScreenEdge = sar && !AnyVisible(p, {ctl::DataBoxColumn, ctl::ModePanel});
+    int right = atScreenEdge ? p.common.screenWidth - kGapInSarMode : p.ui[ctl::DataBoxColumn].Left() - kGap;
     if (const int edge = p.ui[ctl::ChartPicture].Width(); edge < right && edge > right - bar.Width()) right = edge;
     PlaceLeftOf(bar, right);
     const bool placeIsTaken = !sar && p.instruments.lastBearingPoint > 0;  // by the bearings panel

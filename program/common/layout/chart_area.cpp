@@ -25,8 +25,8 @@ bool IsTyping(const Program& p) {
 }
 
 bool IsUnderPanel(const Program& p, const Control& control) {
-    constexpr ControlId kPanels[] = {ctl::DataBoxEditor, ctl::LogbookPanel, ctl::AisWatchPanel, ctl::TutorialPanel,
-                                     ctl::PictureViewer, ctl::MarkEditor,   ctl::ModePanel};
+    constexpr ControlId kPanels[] = {ctl::DataBoxEditor, ctl::LogbookPanel,  ctl::AisWatchPanel,
+                                     ctl::TutorialPanel, ctl::PictureViewer, ctl::MarkEditor};
     return std::ranges::any_of(
         kPanels, [&](ControlId id) { return p.ui[id].Visible() && p.ui[id].Place().intersects(control.Place()); });
 }

@@ -2,6 +2,7 @@
 #include "program/common/common.h"
 #include "program/common/layout/layout.h"
 #include "program/instruments/instruments.h"
+#include "program/menu/menu.h"
 #include "program/model/shell/codecs.h"
 #include "program/shell/shell.h"
 #include "tests/driver/driver.h"
@@ -174,6 +175,24 @@ TEST(Start, SarModeOffersOnlyWhatItHas) {
     d.Click(ctl::CloseBearingsPicture);
     d.Run(2);
     EXPECT_FALSE(closeBearings.Shown());
+}
+
+TEST(Start, InSarModeTheLayerSetsStayWholeBesideTheMenuAndTheWaypointMode) {
+    Driver d;
+    d.base.Write("aus.lib", "x");
+    d.Launch();
+    d.Key('Y');
+    d.Start();
+    d.P().common.showLayerBar = true;
+    const auto areWholeBeside = [&d](ControlId panel) {
+        d.Run(1);
+        return d[ctl::LayerSetBar].Visible() && d[panel].Visible() &&
+               !d[ctl::LayerSetBar].Place().intersects(d[panel].Place());
+    };
+    d.Key({.code = 'M', .shift = true});
+    EXPECT_TRUE(areWholeBeside(ctl::DataBoxColumn));
+    d.Do([&d] { menu::DoCommand(d.P(), menu::Command::WaypointMode); });
+    EXPECT_TRUE(areWholeBeside(ctl::ModePanel));
 }
 
 TEST(Start, TheCursorPanelThatFollowsAQuestionIsFilledBeforeTheMouseMoves) {
