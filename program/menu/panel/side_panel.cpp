@@ -17,7 +17,7 @@ constexpr QPoint kPointerBackOntoMenu{-60, 0};
 
 bool IsBlocked(const Program& p) {
     return p.pointer.Held() != MouseButton::None || p.tracks.replayRunning || p.navigation.gpsSetupOpen ||
-           common::IsPopupShown(p) || common::IsEditorOpen(p) || p.ui.State() == WindowState::Normal ||
+           common::IsPopupShown(p) || common::IsEditorOpen(p) || !common::IsFullScreen(p) ||
            common::AnyVisible(
                p, {ctl::ModePanel, ctl::ManagerPanel, ctl::SettingsPanel, ctl::LogbookPanel, ctl::DataBoxEditor,
                    ctl::MenuPanel, ctl::FileListPanel, ctl::FormFloatMenu::Window, ctl::FormIconMenu::Window});

@@ -253,9 +253,11 @@ TEST_F(Working, TheSmallestWindowStillHasItsWayBack) {
 
 TEST_F(Working, AManagerWaitsWhileTheWindowHasNoRoomForIt) {
     d.Do([this] { menu::DoCommand(p, menu::Command::FindRoutes); });
-    for (const WindowState state : {WindowState::Normal, WindowState::FullScreen}) {
+    for (const WindowState state : {WindowState::Normal, WindowState::Minimised, WindowState::FullScreen}) {
         SetState(state);
+        d.Run(1);
         EXPECT_EQ(d[ctl::ManagerPanel].Visible(), state == WindowState::FullScreen);
+        EXPECT_FALSE(d[ctl::MenuPanel].Visible()) << "the pointer was at the edge";
     }
 }
 
