@@ -28,14 +28,18 @@ struct Measures {
     int bottom;  // of the window
 };
 
+// The first data box that reaches below that height.
+int BoxCutAt(const Program& p, int height) {
+    int box = 0;
+    while (box < instruments::kDataBoxes && p.ui[ctl::DataBoxUnits[box]].Bottom() <= height) ++box;
+    return box;
+}
+
 // Low screens have fewer data boxes, and the one that the cursor panel would cut in two gives way to it.
 void CountDataBoxes(Program& p, const Measures& m) {
-    constexpr int kLowScreen = 610;
-    p.instruments.lastDataBox = instruments::kDataBoxes - (m.bottom < kLowScreen ? 2 : 1);
-    const int panelTop = m.height - p.ui[ctl::CursorPositionPanel].Height();
-    int cut = 0;
-    while (cut < instruments::kDataBoxes && p.ui[ctl::DataBoxUnits[cut]].Bottom() <= panelTop) ++cut;
-    p.instruments.coveredDataBox = cut < instruments::kDataBoxes ? cut : instruments::kNoCoveredBox;
+    constexpr int kLowScreen = 610, kBoxesOnLowScreen = 6;
+    p.instruments.lastDataBox = (m.bottom < kLowScreen ? kBoxesOnLowScreen : BoxCutAt(p, m.height)) - 1;
+    p.instruments.coveredDataBox = BoxCutAt(p, m.height - p.ui[ctl::CursorPositionPanel].Height());
 }
 
 void PlaceChart(Program& p, const Measures& m) {

@@ -21,7 +21,7 @@ struct BoxControls {
 };
 
 // One past the last box that the screen has room for.
-inline int BoxEnd(const State& state) { return state.lastDataBox == kDataBoxes - 1 ? kDataBoxes : kDataBoxes - 2; }
+inline int BoxEnd(const State& state) { return state.lastDataBox + 1; }
 inline int CurrentSet(const State& state) { return std::clamp(state.dataBoxSet, 1, kDataBoxSets); }
 inline Quantity& QuantityIn(State& state, int box) { return state.dataBoxRows[CurrentSet(state)].types[box]; }
 inline bool EditorOpen(const Program& p) { return p.ui[ctl::DataBoxEditor].Visible(); }

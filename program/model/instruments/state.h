@@ -20,7 +20,7 @@ struct Variation {
 // How much text the bearing legs carry.
 enum class BearingInfo { Min = 1, Med = 2, Max = 3 };
 
-constexpr int kNoCoveredBox = 100;
+constexpr int kNoCoveredBox = kDataBoxes;
 constexpr int kVmgSamples = 30;
 
 struct State : DataBoxConfig {
@@ -28,7 +28,7 @@ struct State : DataBoxConfig {
     int dataBoxSet = 0;
     bool dataBoxRefreshDue = true;       // the next cycle is to refresh them in full
     int firstDataBox = 0;                // 1 under the steering compass
-    int lastDataBox = kDataBoxes - 1;    // 7 for eight boxes, 6 for six
+    int lastDataBox = kDataBoxes - 1;    // that the screen has room for
     int coveredDataBox = kNoCoveredBox;  // gives way to the mouse-position, VMG or depth panel
     std::array<int, kDataBoxes> dataBoxValueLeft{}, dataBoxValueTop{};  // home of each value label, pixels
 

@@ -97,9 +97,11 @@ TEST_F(NarrowScreen, TheBoxUnderThePointersPanelIsBackWithItsValueWhenThePanelGo
 }
 
 TEST(LowScreens, OnlyADataBoxThatThePointersPanelCutsGivesWayToIt) {
-    for (const int height : {574, 600, 720, 768, 800, 864}) {
+    for (const int height : {574, 600, 640, 720, 768, 800, 864}) {
         Driver d({1280, height});
         d.Start();
+        for (const Control* value : d.P().ui.Elements(ctl::DataBoxValues))
+            EXPECT_TRUE(!value->Shown() || value->ScreenPlace().bottom() < height) << height;
         d.Key(key::kEscape);  // switches the panel on
         d.MouseMove({400, 300});
         d.Run(1);
