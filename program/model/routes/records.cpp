@@ -25,7 +25,10 @@ Position RoutePlan::PlaceOf(int number) const {
     return routePoints[std::clamp(number, 1, std::max(int(Points().size()), 1))].Place();
 }
 
-void RoutePlan::ReversePoints() { std::reverse(routePoints.begin() + 1, routePoints.begin() + 1 + pointCount); }
+void RoutePlan::ReversePoints() {
+    std::reverse(routePoints.begin() + 1, routePoints.begin() + 1 + pointCount);
+    if (HasPoint(infoPoint)) infoPoint = pointCount + 1 - infoPoint;
+}
 
 void Way::GoOnTo(int number, int pointCount) {
     const int next = std::clamp(number, 1, std::max(pointCount, 1));
@@ -76,6 +79,7 @@ void ActiveRoute::Replace(std::span<const RoutePointRecord> points, int next) {
     std::copy(points.begin(), points.end(), filled.begin() + 1);
     routePoints = std::move(filled);
     pointCount = count;
+    infoPoint = 0;
     beforeJump = atLastFix = std::nullopt;
     HerWay() = {};
     SetNext(next);
@@ -87,6 +91,7 @@ bool ActiveRoute::Insert(int number, RoutePointRecord point) {
     routePoints.insert(routePoints.begin() + number, std::move(point));
     routePoints.resize(pointLimit + 1);
     ++pointCount;
+    if (number <= infoPoint) ++infoPoint;
     const bool isLast = number == pointCount;
     for (Way& way : Ways()) {
         if (number < way.nextPoint) ++way.nextPoint;
@@ -110,6 +115,7 @@ void ActiveRoute::Remove(int number) {
     routePoints.erase(routePoints.begin() + number);
     routePoints.emplace_back();
     --pointCount;
+    infoPoint = number == infoPoint ? 0 : infoPoint - (number < infoPoint);
     for (Way& way : Ways()) {
         if (number < way.nextPoint) --way.nextPoint;
         if (number == way.nextPoint) way.headedForNext = false;

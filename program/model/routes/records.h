@@ -40,6 +40,7 @@ struct RoutePlan {
     RoutePoints routePoints = RoutePoints(kStartPointLimit + 1);
     int pointCount = 0;
     int pointLimit = kStartPointLimit;
+    int infoPoint = 0;  // whose distance and time are shown. Edits renumber it; 0 once it is gone
 
     std::span<const RoutePointRecord> Points() const;
     bool HasPoint(int number) const { return number >= 1 && number <= pointCount; }

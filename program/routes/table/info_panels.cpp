@@ -16,7 +16,6 @@ constexpr int kCompactHeight = 68;
 constexpr int kHeightInSarMode = 187;
 
 struct PointInfo {
-    int point = 0;
     float knots = 0;  // that its times are reckoned with; the speed box may already have another
 };
 
@@ -78,15 +77,15 @@ void ConnectButton(Program& p, ControlId id) {
 }  // namespace
 
 void FillPointInfoPanel(Program& p, int point, float speed) {
-    p.Local<PointInfo>() = {point, speed};
+    p.routes.infoPoint = point;
+    p.Local<PointInfo>().knots = speed;
     FillTexts(p, point, speed);
 }
 
 void RenewPointInfo(Program& p) {
     if (!p.ui[ctl::RoutePointInfo].Visible()) return;
-    const auto [point, knots] = p.Local<PointInfo>();
-    if (!p.routes.HasPoint(point) || point < p.routes.nextPoint) return ClosePointInfo(p);
-    FillTexts(p, point, knots);
+    if (p.routes.infoPoint < p.routes.nextPoint) return ClosePointInfo(p);
+    FillTexts(p, p.routes.infoPoint, p.Local<PointInfo>().knots);
 }
 
 void PlaceInfoPanel(Program& p, bool withPicture, bool atTop, bool compact, int mark) {

@@ -143,6 +143,24 @@ TEST_F(Aboard, ThePointInfoGoesWithItsPointAndWithItsRoute) {
     }
 }
 
+TEST_F(Aboard, ThePointInfoStaysWithItsPointWhenTheNumbersChange) {
+    const std::tuple<const char*, std::function<void()>, std::string> changes[] = {
+        {"a point before it is deleted", [this] { Route().Remove(5); }, "10"},
+        {"one is put in", [this] { Route().Insert(5, PointAt(At(59.035, 10.1))); }, "12"},
+        {"it is moved", [this] { Route().Move(11, At(59.1, 10.1)); }, "11"},
+        {"the route is turned round at its end", [this] { Route().SailBack(); }, "10"},
+        {"it is deleted itself", [this] { Route().Remove(11); }, ""},
+        {"another route is as long", [this] { Route().Begin(std::vector(20, PointAt(At(58, 10))), 2); }, ""}};
+    for (const auto& [what, change, number] : changes) {
+        Activate("Long", Northwards(20), 2);
+        Route().selectedPoint = 11;
+        test::PressInMenu(d, menu::MenuState::RoutePointPopup, "dist/time");
+        d.Do(change);
+        d.Run(2);
+        EXPECT_EQ(d[ctl::RoutePointInfo].Visible() ? d[ctl::InfoPointNumber].Text().toStdString() : "", number) << what;
+    }
+}
+
 TEST_F(Aboard, EnterReckonsWithTheTypedSpeed) {
     const auto type3Knots = [this](ControlId box) {
         d.Click(box);
