@@ -43,12 +43,10 @@ void DrawPredictions(Program& p, const PointerState& pointer) {
     const common::EscapeWatch escape(p);
     const bool hasLetGo = AskForMissingOffset(p);
     if (escape.Pressed()) return;
-    const bool tides = pointer.Right() || p.mouse.touchCountsAsRight;
-    auto claim = p.Local<chart::Claims>().Make([&p, tides] {
-        if (tides)
-            DrawTideHeights(p, false);
-        else
-            DrawCurrentArrows(p);
+    const MouseButton button = p.mouse.touchCountsAsRight ? MouseButton::Right : pointer.button;
+    auto claim = p.Local<chart::Claims>().Make([&p, button] {
+        if (button == MouseButton::Left) DrawCurrentArrows(p);
+        if (button == MouseButton::Right) DrawTideHeights(p, false);
     });
     chart::DrawTheChart(p);
     if (!hasLetGo) p.Local<HeldButton>().claim = std::move(claim);

@@ -335,6 +335,9 @@ TEST_F(Panels, SteppingTheTimeTurnsTheArrowWhileTheButtonIsHeld) {
     EXPECT_TRUE(P().displayTimer.Running());
     d.ClickAt(d[ctl::TideHoldLabel].ScreenPlace().center());
     EXPECT_TRUE(P().displayTimer.Running());
+
+    d.MouseDown(d.On(ctl::PredictionNow, {5, 5}), MouseButton::Middle);
+    EXPECT_FALSE(arrowTowards(60)) << "that button is for nothing";
 }
 
 TEST_F(Panels, ThePredictionPanelGoesWithTheTimeUntilItIsStepped) {
