@@ -138,9 +138,10 @@ void ShowStartMessages(Program& p) {
 void Engage(Program& p) {
     State& route = p.routes;
     if (!p.navigation.Simulates() && !OpenOutput(p)) {
+        const bool hasSteered = route.autopilotOn;
+        const QString fault = tr("The autopilot port could not be opened.");
         StopAutopilotOutput(p);
-        common::Tell(p, tr("The autopilot port could not be opened."));
-        return;
+        return hasSteered ? CallCrewToHelm(p, TakeTheHelmText(), fault) : void(common::Tell(p, fault));
     }
     ForgetArrivals(p);
     route.atEnd = false;

@@ -304,6 +304,14 @@ TEST_F(Autopilot, DoesNotEngageWithoutItsPort) {
     EXPECT_FALSE(Route().autopilotOn || d[ctl::AutopilotStopPanel].Visible());
 }
 
+TEST_F(Autopilot, CallsTheCrewWhenTheNewPortCantBeOpened) {
+    Engage();
+    d[ctl::AutopilotPortNumber].SetText("7");
+    d.Press(ctl::AutopilotOkButton);
+    d.Answer(true);
+    ExpectCrewCalledToHelm();
+}
+
 TEST_F(Autopilot, TheRouteCheckEngagesOnlyByItsOwnButton) {
     Route().showAutopilotMessages = true;
     const auto beginCheck = [this] {
