@@ -41,6 +41,8 @@ constexpr Law kLaws[] = {
 
 QString Face(const Control& control) { return control.Name() + " '" + control.Caption().simplified() + "'"; }
 
+bool CallsToTheHelm(Driver& d) { return d.Question().contains("Take manual helm control"); }
+
 }  // namespace
 
 void Judge::Note(QPoint pressed) {
@@ -98,14 +100,15 @@ void Judge::Expect(const QString& thing, bool ended, const QString& detail) {
     const auto says = [&deeds](const QString& pattern) { return deeds.contains(QRegularExpression(pattern)); };
     if (says("close Zarvo.*Yes") || says(law->ends) || (!ended && says(law->changes))) return;
     const bool passedPoints = d_.P().routes.nextPoint > before_.route.nextPoint;
-    if (thing == "autopilot" && (passedPoints || d_.Question().contains("Take manual helm control"))) return;
+    if (thing == "autopilot" && (passedPoints || CallsToTheHelm(d_))) return;
     ADD_FAILURE() << thing.toStdString() << (ended ? " ended" : " changed") << ", " << detail.toStdString() << ", by \""
                   << deeds.toStdString() << "\". Question: \"" << d_.Question().toStdString() << '"';
 }
 
 void Judge::ExpectHeard(const QString& thing) {
     const QList<SoundName> sounds = d_.recorded.sounds.mid(before_.soundsHeard);
-    if (d_.Ended() || d_.P().navigation.gpsSetupOpen || sounds.contains(SoundName::Notify)) return;
+    const bool heard = sounds.contains(SoundName::Notify) || CallsToTheHelm(d_);  // whose siren begins in a moment
+    if (d_.Ended() || d_.P().navigation.gpsSetupOpen || heard) return;
     ADD_FAILURE() << thing.toStdString() << " ended unheard, by \"" << deeds_.join("\n").toStdString() << '"';
 }
 
