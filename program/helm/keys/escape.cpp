@@ -40,7 +40,7 @@ void EndWaits(Program& p) {
 void CancelEditors(Program& p) {
     panels::CloseViewer(p);
     marks::CancelMarkPanel(p);
-    tracks::CancelRemark(p);
+    if (p.ui[ctl::LogbookPanel].Visible()) tracks::CancelRemark(p);
     navigation::CancelAnchorChanges(p);
     if (p.ui[ctl::DataBoxEditor].Visible()) instruments::CancelDataBoxEdit(p);
     if (p.ui[ctl::FileListPanel].Visible()) menu::CancelFileList(p);

@@ -677,6 +677,14 @@ TEST_F(TypedRemark, OutlastsEscAtAQuestionThatCameByItself) {
     EXPECT_THAT(Remarks(), StartsWith("Foggy|"));
 }
 
+TEST_F(TypedRemark, OutlastsEscOnceTheLogbookHasMadeWay) {
+    Type(0, "Fog");
+    d.Do([this] { PutLogbookAway(d.P()); });  // for a search on a small screen
+    d.Key(key::kEscape);
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    EXPECT_THAT(Remarks(), StartsWith("Fog|"));
+}
+
 TEST_F(TypedRemark, IsDeletedWithTheStoredOneOnlyAfterAYes) {
     Type(1, "Moored. ");
     d.Click(ctl::ClearRemarkButton);
