@@ -64,7 +64,6 @@ void RouteTable(Program& p) {
 void TurnRouteRound(Program& p) {
     const bool wasUnsaved = p.routes.needsSaving;
     p.routes.TurnRound(routes::BoatNow(p));
-    p.routes.RenumberSelected();
     routes::DrawActiveRoute(p);
     instruments::RenewDataBoxes(p);
     chart::RedrawInFull(p);

@@ -21,10 +21,7 @@ routes::ActiveRoute& UsersRoute(Program& p) { return p.marks.mobActive ? p.marks
 
 // A GPS takes over, and shows how far she has really come.
 void GiveBack(Program& p, const std::function<void(routes::ActiveRoute&)>& change) {
-    routes::ActiveRoute& route = UsersRoute(p);
-    const bool turnedRound = route.turnedRound;
-    change(route);
-    if (route.turnedRound != turnedRound && !p.marks.mobActive) p.routes.RenumberSelected();
+    change(UsersRoute(p));
     instruments::SetDataBoxTitles(p);
     RefreshDataBoxesWhenShown(p);
     p.chart.InvalidatePicture();
@@ -34,7 +31,6 @@ void SailRouteBack(Program& p) {
     common::ShowMessage(
         p, tr("You have reached or passed the last route point.\n\nThe simulator will reverse the route."));
     p.routes.SailBack();
-    p.routes.RenumberSelected();
 }
 
 void ReachRoutePoint(Program& p) {

@@ -32,7 +32,7 @@ void HideLogbook(Program& p);
 void RecordStep(Program& p, const std::optional<ManualEntry>& manual);
 // A manual entry has a text, and is not logged yet.
 bool IsEntryBegun(const Program& p);
-// Logs it, if there is one, before its logbook ends.
+// Logs it, if there is one, before its logbook ends, and closes its panel.
 void LogTypedEntry(Program& p);
 // Adds the row of the newest entry, if the panel shows the logbook being written.
 void ShowNewLogEntry(Program& p);
@@ -47,6 +47,8 @@ void ShowRemark(Program& p, int row, const QString& remark);
 std::optional<int> RowOfTypedRemark(const Program& p);
 // False, after a notice, if it can't be saved. The typed text then stays.
 bool SaveRemark(Program& p);
+// Deletes the files of a recording, and drops the remark that is still to be saved there.
+void DiscardVoyage(Program& p, const QString& stem);
 // Asks first, as nothing brings the text back.
 void DeleteRemark(Program& p);
 // The text of a box, as a record holds it.

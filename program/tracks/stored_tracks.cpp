@@ -92,7 +92,7 @@ bool DeleteVoyages(Program& p, QStringList stems) {
                                                : tr("Do you want to delete these track files and logbooks?");
     if (!common::Ask(p, question, common::WithNames(LabelsOf(stems), LostForeverText()))) return false;
     const bool metActive = stems.removeIf([&p](const QString& stem) { return IsBeingRecorded(p, stem); }) > 0;
-    for (const QString& stem : stems) RecorderOf(p).Discard(stem);
+    for (const QString& stem : stems) DiscardVoyage(p, stem);
     stems = Voyages(p).Remove(std::move(stems));
     if (metActive) common::Tell(p, tr("You cannot delete the active track."));
     if (!stems.isEmpty()) common::TellNotDeleted(p, stems);

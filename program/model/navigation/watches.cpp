@@ -19,9 +19,10 @@ constexpr double kSoonOutside = 30;         // seconds
 constexpr float kClearOfZone = 0.02F;       // nautical miles
 constexpr std::chrono::minutes kLongestSwing{10};
 
-const AlarmZone* FindZone(const std::vector<AlarmZone>& zones, const QString& mark) {
+// One that is watched again only now, after its mark has been hidden for long, is entered anew.
+const AlarmZone* FindZone(const std::vector<AlarmZone>& zones, const QString& mark, Stamp now) {
     const auto zone = std::ranges::find(zones, mark, &AlarmZone::mark);
-    return zone == zones.end() ? nullptr : &*zone;
+    return zone == zones.end() || now - zone->lastInside >= kLongestSwing ? nullptr : &*zone;
 }
 
 bool HasLostBottom(const State& nav, Stamp now) {
@@ -76,11 +77,11 @@ ZoneVerdict WatchZones(State& nav, std::span<const marks::MarkRecord> marks, Sta
     for (const marks::MarkRecord& mark : marks) {
         if (mark.AlarmRadius <= 0) continue;
         const float outside = float(common::MilesBetween(nav.Boat(), mark.Place())) - mark.AlarmRadius;
-        const AlarmZone* known = FindZone(before, mark.Name);
+        const AlarmZone* known = FindZone(before, mark.Name, now);
         if (outside <= 0) {
             nav.alarmZones.push_back({mark.Name, now});
             entered |= !known;
-        } else if (known && outside <= kClearOfZone && now - known->lastInside < kLongestSwing) {
+        } else if (known && outside <= kClearOfZone) {
             nav.alarmZones.push_back(*known);
         }
     }

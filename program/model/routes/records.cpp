@@ -27,7 +27,8 @@ Position RoutePlan::PlaceOf(int number) const {
 
 void RoutePlan::ReversePoints() {
     std::reverse(routePoints.begin() + 1, routePoints.begin() + 1 + pointCount);
-    if (HasPoint(infoPoint)) infoPoint = pointCount + 1 - infoPoint;
+    for (int* const point : {&selectedPoint, &infoPoint})
+        if (HasPoint(*point)) *point = pointCount + 1 - *point;
 }
 
 void Way::GoOnTo(int number, int pointCount) {
@@ -79,7 +80,7 @@ void ActiveRoute::Replace(std::span<const RoutePointRecord> points, int next) {
     std::copy(points.begin(), points.end(), filled.begin() + 1);
     routePoints = std::move(filled);
     pointCount = count;
-    infoPoint = 0;
+    selectedPoint = infoPoint = 0;
     beforeJump = atLastFix = std::nullopt;
     HerWay() = {};
     SetNext(next);
@@ -91,7 +92,7 @@ bool ActiveRoute::Insert(int number, RoutePointRecord point) {
     routePoints.insert(routePoints.begin() + number, std::move(point));
     routePoints.resize(pointLimit + 1);
     ++pointCount;
-    if (number <= infoPoint) ++infoPoint;
+    for (int* const point : {&selectedPoint, &infoPoint}) *point += number <= *point;
     const bool isLast = number == pointCount;
     for (Way& way : Ways()) {
         if (number < way.nextPoint) ++way.nextPoint;
@@ -115,7 +116,7 @@ void ActiveRoute::Remove(int number) {
     routePoints.erase(routePoints.begin() + number);
     routePoints.emplace_back();
     --pointCount;
-    infoPoint = number == infoPoint ? 0 : infoPoint - (number < infoPoint);
+    for (int* const point : {&selectedPoint, &infoPoint}) *point = number == *point ? 0 : *point - (number < *point);
     for (Way& way : Ways()) {
         if (number < way.nextPoint) --way.nextPoint;
         if (number == way.nextPoint) way.headedForNext = false;

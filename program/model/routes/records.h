@@ -40,7 +40,9 @@ struct RoutePlan {
     RoutePoints routePoints = RoutePoints(kStartPointLimit + 1);
     int pointCount = 0;
     int pointLimit = kStartPointLimit;
-    int infoPoint = 0;  // whose distance and time are shown. Edits renumber it; 0 once it is gone
+    // Edits renumber both; 0 once that point is gone.
+    int selectedPoint = 0;  // being moved, renamed or shown in the pop-up menu
+    int infoPoint = 0;      // whose distance and time are shown
 
     std::span<const RoutePointRecord> Points() const;
     bool HasPoint(int number) const { return number >= 1 && number <= pointCount; }

@@ -29,7 +29,6 @@ struct RouteProgress {
 struct State : ActiveRoute, RouteProgress {
     // Editing.
     bool routeMode = false;        // clicks and keys on the chart change the route
-    int selectedPoint = 0;         // being moved, renamed or shown in the pop-up menu
     bool pointGrabbed = false;     // the selected point follows the mouse
     bool pointIsNew = false;       // the carried point was put into a leg just now
     bool pickedUpWithKey = false;  // it was picked up with Enter and moves until the next Enter
@@ -39,10 +38,6 @@ struct State : ActiveRoute, RouteProgress {
     void PickUpWithKey(int point) {
         selectedPoint = point;
         pickedUpWithKey = true;
-    }
-    // The points stand in the other order; the selected one stays selected.
-    void RenumberSelected() {
-        if (HasPoint(selectedPoint)) selectedPoint = pointCount + 1 - selectedPoint;
     }
     // No point is carried any more, by the mouse or by the keys.
     void DropPoint() { pointGrabbed = pickedUpWithKey = pointIsNew = false; }

@@ -11,11 +11,12 @@
 namespace zarvo::mouse {
 namespace {
 
-void OfferPropertiesOfMark(Program& p, int number, QPoint at) {
+void OfferPropertiesOfMark(Program& p, QPoint at) {
     if (!marks::FindMark(p, at.x(), at.y())) return;
     marks::RenewCurrentMark(p);
     const marks::MarkRecord mark = *p.marks.CurrentMark();
     p.pointer.MoveTo(ChartToScreen(p, chart::PositionToPixel(p, mark.Place())));
+    const int& number = p.routes.selectedPoint;  // the simulator may turn the route round while the question is up
     const QString question =
         tr("Do you want Route Point - %1 to inherit the properties of '%2'?").arg(QString::number(number), mark.Name);
     if (common::Ask(p, question) && p.routes.HasPoint(number))
@@ -47,7 +48,7 @@ public:
         if (moved) routes::LetGoOfRoutePoint(p, chart::PixelToPosition(p, at));
         route.DropPoint();
         p.chart.InvalidatePicture();
-        OfferPropertiesOfMark(p, number, at);
+        OfferPropertiesOfMark(p, at);
         chart::RedrawInFull(p);
     }
 

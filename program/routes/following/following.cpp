@@ -219,6 +219,7 @@ void LetGoOfRoutePoint(Program& p, Position place) {
         const RoutePointRecord point = route.routePoints[number];
         route.Remove(number);
         route.InsertOnWay(number, point, boat);
+        route.selectedPoint = number;
     }
     if (number == route.nextPoint || number + 1 == route.nextPoint) route.KeepNextAhead(boat);
     if (route.nextPoint != next) instruments::RenewDataBoxes(p);
@@ -229,6 +230,7 @@ void RemoveRoutePoint(Program& p, int number) {
     const bool wasNext = number == route.nextPoint;
     const bool wasLast = number == route.pointCount;
     route.Remove(number);
+    if (route.selectedPoint == 0) route.DropPoint();  // it may have been this one that is carried
     if (!wasNext) return;
     if (!wasLast) return route.KeepNextAhead(p.navigation.Boat());
     if (!route.autopilotOn) return;

@@ -59,7 +59,6 @@ void RecordManualEntry(Program& p) {
 
 void MakeManualEntry(Program& p) {
     State& tracks = p.tracks;
-    if (!tracks.recording) return CancelManualEntry(p);
     RecordManualEntry(p);
     tracks.activeLogShown = true;
     tracks.shownLogIndex = tracks.lastLogIndex + 1;
@@ -77,6 +76,7 @@ bool IsEntryBegun(const Program& p) {
 
 void LogTypedEntry(Program& p) {
     if (IsEntryBegun(p)) RecordManualEntry(p);
+    p.ui[ctl::ManualLogEntry].Hide();
 }
 
 void HideLogbook(Program& p) {
@@ -88,7 +88,6 @@ void HideLogbook(Program& p) {
 
 void PutLogbookAway(Program& p) {
     LogTypedEntry(p);
-    p.ui[ctl::ManualLogEntry].Hide();
     if (p.ui[ctl::LogbookPanel].Visible()) HideLogbook(p);
 }
 

@@ -45,6 +45,7 @@ bool SaveRemark(Program& p) {
     if (active) {
         RecorderOf(p).SetRemark(shown.row + 1, remark);
     } else if (!Voyages(p).WriteRemark(shown.stem, shown.row + 1, remark)) {
+        p.ui[ctl::LogbookPanel].Show().Raise();  // Esc drops the remark only there
         common::Tell(p, LogbookNotSavedText());
         return false;
     }
@@ -85,6 +86,11 @@ bool SettleRemark(Program& p) {
 }
 
 void CancelRemark(Program& p) { ShowRemark(p, -1, {}); }
+
+void DiscardVoyage(Program& p, const QString& stem) {
+    RecorderOf(p).Discard(stem);
+    if (p.Local<ShownRemark>().stem == stem) CancelRemark(p);
+}
 
 void ConnectRemark(Program& p) {
     Control& remark = p.ui[ctl::RemarkText];

@@ -60,7 +60,7 @@ void AskToKeepFiles(Program& p) {
     const bool keep = common::AskYesNo(p, {.title = tr("Save this track and logbook in the database?"),
                                            .automatic = common::AutomaticYes::UnlessRefused});
     if (!keep)
-        RecorderOf(p).Discard(stem);
+        DiscardVoyage(p, stem);
     else if (p.tracks.files.IsRefused(kTrackExtension))
         common::ShowMessage(p, TrackNotSavedText());
 }
@@ -123,7 +123,8 @@ void StartRecording(Program& p) {
 }
 
 bool IsWorthKeeping(const Program& p) {
-    return p.tracks.pointCount > kMostPointsDroppedUnasked || p.tracks.worthKeeping || IsEntryBegun(p);
+    return p.tracks.pointCount > kMostPointsDroppedUnasked || p.tracks.worthKeeping || IsEntryBegun(p) ||
+           RowOfTypedRemark(p);
 }
 
 void StopRecording(Program& p) {
@@ -135,8 +136,7 @@ void StopRecording(Program& p) {
     if (IsWorthKeeping(p)) {
         AskToKeepFiles(p);
     } else {
-        Recorder recorder = RecorderOf(p);
-        recorder.Discard(recorder.Stem());
+        DiscardVoyage(p, RecorderOf(p).Stem());
         EndRecording(p);
     }
 }

@@ -236,6 +236,20 @@ TEST_F(Cycle, AZoneSoundsUntilItIsSilencedAndAgainOnReturn) {
     }
 }
 
+TEST_F(Cycle, ASilencedZoneSoundsAgainOnceItsWaypointIsShownAfterLong) {
+    StartWithGps();
+    d.P().marks.Append({.Lon = 10'000'000, .Lat = 59'000'000, .AlarmRadius = 0.5F, .Name = "Rock"});
+    d.Run(3);
+    d.Click(ctl::AlarmSoundOffButton);
+    d.Do([this] { marks::ShowMarks(d.P(), false); });
+    d.Time().Advance(std::chrono::minutes(10));
+    d.Run(1);
+    d.recorded.sounds.clear();
+    d.Do([this] { marks::ShowMarks(d.P(), true); });
+    d.Run(5);
+    EXPECT_GT(Heard(SoundName::Notify), 2);
+}
+
 TEST_F(Cycle, AZoneSoundsThoughNoTypeOfMarkIsDrawnAlsoAfterARestart) {
     StartWithGps();
     marks::MarkRecord rock{.Lon = 10'000'000, .Lat = 59'000'000, .AlarmRadius = 0.5F, .Name = "Rock"};

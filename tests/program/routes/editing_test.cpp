@@ -59,6 +59,20 @@ TEST_F(Editing, DraggingMovesAPointOrAppendsToTheLast) {
     EXPECT_TRUE(IsAt(2, {450, 150}) && IsAt(3, {400, 500}) && IsAt(4, {600, 550}));
 }
 
+TEST_F(Editing, APointDroppedOnAMarkTakesItsPlaceAlsoOnceTheSimulatorHasTurnedRound) {
+    const Position buoy = chart::PixelToPosition(d.P(), {600, 300}), last = Route().PlaceOf(3);
+    d.Do([&] { marks::StoreNewMark(d.P(), {.Lon = buoy.lon, .Lat = buoy.lat, .Name = "Buoy"}); });
+    d.Drag(On(200, 200), On(600, 300));
+    Route().SetNext(3);
+    d.P().navigation.SetBoat(last);
+    d.P().displayTimer.SetGate(true);
+    d.P().displayTimer.Start();
+    ASSERT_TRUE(d.RunUntil([this] { return Route().turnedRound; }));
+    d.Answer(true);
+    EXPECT_EQ(Route().PlaceOf(1), last);
+    EXPECT_EQ(Route().routePoints[3].Name, "Buoy");
+}
+
 TEST_F(Editing, KeysPickUpMoveAndDelete) {
     d.MouseMove(On(400, 200));
     d.Key(key::kEnter);
@@ -72,6 +86,25 @@ TEST_F(Editing, KeysPickUpMoveAndDelete) {
     d.Answer(true);
     EXPECT_EQ(Route().pointCount, 2);
     EXPECT_TRUE(IsAt(Route().nextPoint, {400, 500}));
+}
+
+TEST_F(Editing, ARightClickLeavesTheCarriedPointInHandUnlessItDeletesThatOne) {
+    const auto remove = [this](QPoint at) {
+        d.ClickAt(at, MouseButton::Right);
+        d.Answer(true);
+    };
+    d.MouseMove(On(400, 350));
+    d.Key(key::kEnter);
+    remove(On(200, 200));
+    d.MouseMove(On(500, 300));
+    d.Key(key::kEnter);
+    EXPECT_TRUE(IsAt(1, {400, 200}) && IsAt(2, {500, 300}) && IsAt(3, {400, 500}));
+
+    d.MouseMove(On(450, 400));
+    d.Key(key::kEnter);
+    remove(On(450, 400));
+    EXPECT_EQ(Route().pointCount, 3);
+    EXPECT_FALSE(Route().pointGrabbed || Route().pickedUpWithKey);
 }
 
 TEST_F(Editing, KeysGoOnDrawingOnceThePointInfoIsClosed) {

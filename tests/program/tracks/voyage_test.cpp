@@ -28,6 +28,16 @@ TEST_F(Voyage, StoppingKeepsDropsOrAsks) {
     EXPECT_EQ(store.TrackStems() + store.LogStems(), (QStringList{kToday, kToday}));
 }
 
+TEST_F(Voyage, NoEntryIsBegunInALogbookThatHasEnded) {
+    RecordUpTo(2);
+    d.Click(ctl::LogbookMenuTitle);
+    d.Click(ctl::MakeLogEntryLabel);
+    d.Click(ctl::LogbookMenuTitle);
+    d.Click(ctl::StopLoggingLabel);
+    d.Answer(true);
+    EXPECT_FALSE(Tracks().recording || d[ctl::ManualLogEntry].Visible());
+}
+
 TEST_F(Voyage, TheLogHasAnEntryAsOftenAsItsButtonSays) {
     for (Control* option : d.P().ui.Elements(ctl::LogIntervals)) {
         d.Press(option->Id());
@@ -685,6 +695,31 @@ TEST_F(TypedRemark, OutlastsEscOnceTheLogbookHasMadeWay) {
     EXPECT_THAT(Remarks(), StartsWith("Fog|"));
 }
 
+TEST_F(Voyage, AShortTrackWithATypedRemarkIsDroppedOnlyAfterANo) {
+    RecordUpTo(2);
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    d.Click(ctl::RemarkText);
+    d.Type("Fog");
+    d.Do([this] { PutLogbookAway(d.P()); });
+    ToggleRecording();
+    ASSERT_THAT(Question(), StartsWith("Save this track and logbook"));
+    d.Answer(true);
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    EXPECT_EQ(store.ReadLogbook(kToday).front().Remark, "Fog");
+}
+
+TEST_F(TypedRemark, GoesWithItsLogbookAndComesIntoNoOther) {
+    Type(0, "Fog");
+    d.Do([this] { PutLogbookAway(d.P()); });
+    ToggleRecording();
+    d.Answer(false);  // it is not to be kept
+    RecordUpTo(2);
+    ASSERT_EQ(Tracks().logFile, QString(kToday) + kLogExtension) << "the new one has the old one's name";
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    EXPECT_TRUE(d[ctl::LogbookPanel].Visible()) << Question();
+    EXPECT_EQ(Remarks(), "");
+}
+
 TEST_F(TypedRemark, IsDeletedWithTheStoredOneOnlyAfterAYes) {
     Type(1, "Moored. ");
     d.Click(ctl::ClearRemarkButton);
@@ -717,6 +752,20 @@ TEST_F(TypedRemark, IsDeletedWithTheStoredOneOnlyAfterAYes) {
     d.Answer(true);
     EXPECT_EQ(d[ctl::RemarkText].Text(), "");
     EXPECT_EQ(Remarks(), "|Cast off||");
+}
+
+TEST_F(TypedRemark, LeavesTheOtherLogbooksOpenWhenItsOwnHasBeenMoved) {
+    StoreLogbook("2005_01_01_1", {LogbookRecord{}});
+    d.Do([this] { ShowLogBook(d.P(), "2005_01_01_1.nlo"); });
+    Type(0, "Clear");
+    d.Do([this] { PutLogbookAway(d.P()); });  // for the file manager
+    files::Remove(store.LogPath("2005_01_01_1"));
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    EXPECT_THAT(Question(), HasSubstr("could not be saved"));
+    d.Answer(true);
+    d.Key(key::kEscape);
+    d.Do([this] { ShowLogBook(d.P(), {}); });
+    EXPECT_TRUE(d[ctl::LogbookPanel].Visible()) << Question();
 }
 
 TEST_F(Voyage, ALogbookNamesTheUnitOfItsWindAndTheNorthOfItsCourses) {
