@@ -45,6 +45,8 @@ void SelectLogRow(Program& p, int row);
 void ShowRemark(Program& p, int row, const QString& remark);
 // The row whose remark the user has changed in the box, but not yet saved.
 std::optional<int> RowOfTypedRemark(const Program& p);
+// Such a remark belongs to the logbook being written.
+bool IsRemarkBegun(const Program& p);
 // False, after a notice, if it can't be saved. The typed text then stays.
 bool SaveRemark(Program& p);
 // Deletes the files of a recording, and drops the remark that is still to be saved there.

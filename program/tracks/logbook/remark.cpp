@@ -34,6 +34,8 @@ std::optional<int> RowOfTypedRemark(const Program& p) {
     return shown.row >= 0 && TypedRemark(p) != shown.text ? std::optional(shown.row) : std::nullopt;
 }
 
+bool IsRemarkBegun(const Program& p) { return RowOfTypedRemark(p) && IsBeingRecorded(p, p.Local<ShownRemark>().stem); }
+
 bool SaveRemark(Program& p) {
     const ShownRemark shown = p.Local<ShownRemark>();
     if (shown.row < 0) {

@@ -124,7 +124,7 @@ void StartRecording(Program& p) {
 
 bool IsWorthKeeping(const Program& p) {
     return p.tracks.pointCount > kMostPointsDroppedUnasked || p.tracks.worthKeeping || IsEntryBegun(p) ||
-           RowOfTypedRemark(p);
+           IsRemarkBegun(p);
 }
 
 void StopRecording(Program& p) {

@@ -708,6 +708,23 @@ TEST_F(Voyage, AShortTrackWithATypedRemarkIsDroppedOnlyAfterANo) {
     EXPECT_EQ(store.ReadLogbook(kToday).front().Remark, "Fog");
 }
 
+TEST_F(Voyage, ARemarkInAStoredLogbookKeepsNoShortTrack) {
+    StoreLogbook("2005_01_01_1", {LogbookRecord{}});
+    RecordUpTo(2);
+    d.Do([this] { ShowLogBook(d.P(), "2005_01_01_1.nlo"); });
+    d.Click(ctl::RemarkText);
+    d.Type("Fog");
+    d.Do([this] { PutLogbookAway(d.P()); });
+    d.Click(ctl::LogbookMenuTitle);
+    d.Click(ctl::StopLoggingLabel);
+    EXPECT_THAT(Question(), HasSubstr("is not kept"));
+    d.Answer(true);
+    EXPECT_FALSE(d.QuestionOpen()) << Question();
+    EXPECT_EQ(store.LogStems(), QStringList("2005_01_01_1"));
+    d.Do([this] { ShowLogBook(d.P(), "2005_01_01_1.nlo"); });
+    EXPECT_EQ(store.ReadLogbook("2005_01_01_1").front().Remark, "Fog");
+}
+
 TEST_F(TypedRemark, GoesWithItsLogbookAndComesIntoNoOther) {
     Type(0, "Fog");
     d.Do([this] { PutLogbookAway(d.P()); });
